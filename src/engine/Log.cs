@@ -1,0 +1,22 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>The one place where the game writes down what happened, for the people who build it.</summary>
+public static class Log
+{
+    /// <summary>Where lines go; tests collect them here, the window writes them to the console and a file.</summary>
+    public static Action<string> Sink { get; set; } = Console.Error.WriteLine;
+
+    /// <summary>Tests set this, so that a fault in a handler fails the test instead of only being written down.</summary>
+    public static bool RethrowFaults { get; set; }
+
+    public static void Info(string line) => Sink(line);
+
+    public static void Error(string line) => Sink("error: " + line);
+
+    /// <summary>A handler has thrown: say whose it was, and let the others run.</summary>
+    public static void Fault(Exception fault, string whose)
+    {
+        if (RethrowFaults) throw new InvalidOperationException($"{whose}: {fault.Message}", fault);
+        Sink($"fault: {whose}: {fault}");
+    }
+}

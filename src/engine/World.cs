@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// Everything that is alive, and the tick that keeps it so. There is one world at a time; a test makes its own.
+/// </summary>
+public sealed class World : IDisposable
+{
+    static World? current;
+
+    public World(string userFolder)
+    {
+        current = this;
+        Files = new UserFiles(userFolder);
+        Preferences = new Preferences(Files);
+    }
+
+    public static World Current => current ?? throw new InvalidOperationException("there is no world yet");
+
+    /// <summary>Nodes that hang under no other.</summary>
+    internal List<Node> Roots { get; } = [];
+
+    internal Dictionary<string, Node> Tagged { get; } = [];
+
+    public Clock Clock { get; } = new();
+    public Screen Screen { get; } = new();
+
+    /// <summary>Calls at the beginning of each tick.</summary>
+    public HookList EachTick { get; } = new();
+
+    /// <summary>Calls after <see cref="EachTick"/> and before the routines: waits of the game fall due here.</summary>
+    public HookList Waits { get; } = new();
+
+    /// <summary>Calls when everything has moved: the camera follows here.</summary>
+    public HookList LateTick { get; } = new();
+
+    public Routines Routines { get; } = new();
+    public Tweens Tweens { get; } = new();
+    public Players Players { get; } = new();
+    public Drawing Drawing { get; } = new();
+    public TouchShapes TouchShapes { get; } = new();
+    public Pointers Pointers { get; } = new();
+    public Fingers Fingers { get; } = new();
+    public Mixer Mixer { get; } = new();
+    public Assets Assets { get; } = new();
+    public UserFiles Files { get; }
+    public Preferences Preferences { get; }
+    public Web Web { get; } = new();
+
+    /// <summary>One sixtieth of a second. Drawing is up to the window, which does it between ticks.</summary>
+    public void Tick()
+    {
+        Clock.Advance();
+        Web.Deliver();
+        Fingers.Deliver();
+        Mixer.Sweep();
+        EachTick.Run();
+        Waits.Run();
+        Routines.Step();
+        Tweens.Step();
+        Players.Step();
+        LateTick.Run();
+        Routines.StepEndOfFrame();
+    }
+
+    public Node? FindTagged(string tag) => Tagged.GetValueOrDefault(tag);
+
+    /// <summary>The first component of a kind in the whole world.</summary>
+    public T? Find<T>(bool inactiveToo = false) where T : class
+    {
+        foreach (var root in Roots)
+            if (root.GetBelow<T>(inactiveToo) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Takes down every root but those that <see cref="Survives"/>, so that another scene can be built.</summary>
+    public void ClearScene()
+    {
+        foreach (var root in Roots.ToArray())
+            if (!survivors.Contains(root)) root.Destroy();
+    }
+
+    /// <summary>This root stays when the scene changes.</summary>
+    public void Survives(Node root) => survivors.Add(root);
+
+    readonly HashSet<Node> survivors = [];
+
+    public void Dispose()
+    {
+        foreach (var root in Roots.ToArray()) root.Destroy();
+        Web.Dispose();
+        if (current == this) current = null;
+    }
+}
+
+/// <summary>The picture's size in logical pixels, 0,0 at the lower left. Settled at start; resizing the window only scales the picture.</summary>
+public sealed class Screen
+{
+    public const int StandardWidth = 1920, StandardHeight = 1080;
+
+    public int Width { get; private set; } = StandardWidth;
+    public int Height { get; private set; } = StandardHeight;
+
+    /// <summary>What notches and round corners leave free.</summary>
+    public Box SafeArea { get; private set; } = new(Vector2.Zero, new Vector2(StandardWidth, StandardHeight));
+
+    public void Settle(int width, int height, Box? safeArea = null)
+    {
+        (Width, Height) = (width, height);
+        SafeArea = safeArea ?? new Box(Vector2.Zero, new Vector2(width, height));
+    }
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// What a line of a content file says about one component: words with values. Lengths are written in pixels with y
+/// downwards, like drawings; here they arrive in the node's own units with y upwards.
+/// </summary>
+/// <param name="values">Each word with its value; a word that stands alone has an empty one.</param>
+/// <param name="unitsPerPixel">0.01 in the world, 1 on a canvas.</param>
+/// <param name="place">File and line, for complaints.</param>
+public sealed class Settings(IReadOnlyDictionary<string, string> values, float unitsPerPixel, string place)
+{
+    public string Place => place;
+
+    public bool Has(string word) => values.ContainsKey(word);
+
+    public string Text(string word, string otherwise = "") => values.GetValueOrDefault(word, otherwise);
+
+    public float Number(string word, float otherwise = 0) => values.TryGetValue(word, out var text) ? Parse(text, word) : otherwise;
+
+    public int Int(string word, int otherwise = 0) => (int)Number(word, otherwise);
+
+    /// <summary>A length of one number, written in pixels.</summary>
+    public float Length(string word, float otherwise = 0) => Has(word) ? Number(word) * unitsPerPixel : otherwise;
+
+    /// <summary>A place "x,y", written in pixels.</summary>
+    public Vector2 Point(string word, Vector2 otherwise = default) =>
+        Has(word) ? Pair(word) * new Vector2(unitsPerPixel, -unitsPerPixel) : otherwise;
+
+    /// <summary>A size "width,height", written in pixels.</summary>
+    public Vector2 Size(string word, Vector2 otherwise = default) => Has(word) ? Pair(word) * unitsPerPixel : otherwise;
+
+    /// <summary>Two plain numbers "a,b".</summary>
+    public Vector2 Pair(string word, Vector2 otherwise = default)
+    {
+        if (!Has(word)) return otherwise;
+        var parts = Text(word).Split(',');
+        if (parts.Length != 2) throw Wrong(word, "two numbers with a comma between them");
+        return new Vector2(Parse(parts[0], word), Parse(parts[1], word));
+    }
+
+    public Color Color(string word, Color otherwise) =>
+        !Has(word) ? otherwise : Engine.Color.TryParse(Text(word), out var color) ? color : throw Wrong(word, "a colour such as #F4937F");
+
+    public T Choice<T>(string word, T otherwise) where T : struct, Enum =>
+        !Has(word) ? otherwise : Enum.TryParse<T>(Text(word), ignoreCase: true, out var choice) ? choice
+        : throw Wrong(word, "one of " + string.Join(", ", Enum.GetNames<T>()));
+
+    /// <summary>Several values with commas between them.</summary>
+    public string[] List(string word) => Has(word) ? Text(word).Split(',', StringSplitOptions.RemoveEmptyEntries) : [];
+
+    float Parse(string text, string word) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(word, "a number");
+
+    FormatException Wrong(string word, string wanted) => new($"{place}: {word}={Text(word)} should be {wanted}");
+}
+
+/// <summary>A component that a content file can ask for by its word; see <see cref="Words"/>.</summary>
+public interface IWritten
+{
+    /// <summary>Called on the new component before it is attached.</summary>
+    void Read(Settings settings);
+}
+
+/// <summary>The words by which content files ask for components: "mask", "button", "armature".</summary>
+public static class Words
+{
+    static readonly Dictionary<string, Func<Component>> makers = [];
+
+    public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();
+
+    public static bool Knows(string word) => makers.ContainsKey(word);
+
+    public static Component Make(string word, Settings settings)
+    {
+        var component = makers[word]();
+        ((IWritten)component).Read(settings);
+        return component;
+    }
+}

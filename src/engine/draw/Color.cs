@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>A colour with its opacity; channels run from 0 to 1 and are not premultiplied.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Clear = new(0, 0, 0, 0);
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public static Color Lerp(Color from, Color to, float part) => new(
+        float.Lerp(from.R, to.R, part), float.Lerp(from.G, to.G, part), float.Lerp(from.B, to.B, part), float.Lerp(from.A, to.A, part));
+
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without the hash sign.</summary>
+    public static bool TryParse(string? text, out Color color)
+    {
+        color = Clear;
+        var digits = text.AsSpan().Trim().TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits)) return false;
+        if (digits.Length == 6) bits = bits << 8 | 0xFF;
+        color = new Color((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f);
+        return true;
+    }
+}

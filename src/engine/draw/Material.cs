@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>How something is painted. The property names of each are listed at its shader.</summary>
+public enum Shader
+{
+    Sprite,
+    Line,
+    Particle,
+}
+
+/// <summary>
+/// A shader with its settings. Many renderers share one; they are compared by reference and swapped whole. To change
+/// a setting for one renderer only, use its <see cref="Renderer.Overrides"/> or give it a <see cref="Copy"/>.
+/// </summary>
+public sealed class Material(Shader shader)
+{
+    public static readonly Material Sprite = new(Shader.Sprite);
+    public static readonly Material Line = new(Shader.Line);
+    public static readonly Material Particle = new(Shader.Particle);
+
+    public Shader Shader { get; } = shader;
+
+    public MaterialSettings Settings { get; private init; } = new();
+
+    public Material Copy() => new(Shader) { Settings = Settings.Copy() };
+}
+
+/// <summary>Named values for a shader: numbers, colours, 4-vectors, pictures and offsets of pictures.</summary>
+public sealed class MaterialSettings
+{
+    readonly Dictionary<string, Vector4> values = [];
+    readonly Dictionary<string, Picture?> pictures = [];
+
+    public bool IsEmpty => values.Count == 0 && pictures.Count == 0;
+
+    public void Set(string name, float value) => values[name] = new Vector4(value, 0, 0, 0);
+    public void Set(string name, Vector4 value) => values[name] = value;
+    public void Set(string name, Color value) => values[name] = new Vector4(value.R, value.G, value.B, value.A);
+    public void Set(string name, Picture? value) => pictures[name] = value;
+    public void SetOffset(string name, Vector2 value) => values[name + "_Offset"] = new Vector4(value, 0, 0);
+
+    public float Float(string name) => Vector(name).X;
+    public Vector4 Vector(string name) => values.GetValueOrDefault(name);
+    public Color Color(string name) => Vector(name) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
+    public Picture? Picture(string name) => pictures.GetValueOrDefault(name);
+    public Vector2 Offset(string name) => Vector(name + "_Offset") is var v ? new Vector2(v.X, v.Y) : default;
+    public bool Has(string name) => values.ContainsKey(name) || pictures.ContainsKey(name);
+
+    public void Clear()
+    {
+        values.Clear();
+        pictures.Clear();
+    }
+
+    public MaterialSettings Copy()
+    {
+        var copy = new MaterialSettings();
+        foreach (var (name, value) in values) copy.values[name] = value;
+        foreach (var (name, picture) in pictures) copy.pictures[name] = picture;
+        return copy;
+    }
+}

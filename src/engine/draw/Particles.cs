@@ -1,0 +1,14 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>A small cloud of pictures that fly and fade: stars, crumbs, steam, bubbles.</summary>
+public sealed class Particles : Renderer
+{
+    public bool IsPlaying { get; private set; }
+
+    public void Play() => throw new NotImplementedException();
+
+    /// <summary>No new ones; those in the air fly on.</summary>
+    public void Stop() => throw new NotImplementedException();
+
+    public override Box Bounds => throw new NotImplementedException();
+}

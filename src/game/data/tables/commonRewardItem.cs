@@ -1,0 +1,15 @@
+namespace QuorrinWorld.Data;
+
+/// <summary>A reward.</summary>
+public sealed class commonRewardItem : ITableRow
+{
+    public int id { get; init; }
+    public string desc { get; init; } = "";
+
+    /// <summary>Selects the reward handler.</summary>
+    public int rewardType { get; init; }
+    public int relatedIntVal { get; init; }
+
+    /// <summary>Parameters of the reward type.</summary>
+    public string relatedStrVal { get; init; } = "";
+}

@@ -1,0 +1,10 @@
+namespace QuorrinWorld.Data;
+
+/// <summary>A spoken line in each language.</summary>
+public sealed class localizationAudioItem : ITableRow
+{
+    public int id { get; init; }
+    public string desc { get; init; } = "";
+    public int cn { get; init; }
+    public int en { get; init; }
+}

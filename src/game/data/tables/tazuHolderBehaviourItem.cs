@@ -1,0 +1,61 @@
+namespace QuorrinWorld.Data;
+
+/// <summary>What a unit holds, where, and what it refuses.</summary>
+public sealed class tazuHolderBehaviourItem : ITableRow
+{
+    public int id { get; init; }
+    public string behaviourDesc { get; init; } = "";
+
+    /// <summary>Kind of holding area as a bit number: 0 point, 2 polygon.</summary>
+    public int holdAreaType { get; init; }
+
+    /// <summary>The behaviour id configured by the row.</summary>
+    public int behaviourId { get; init; }
+
+    /// <summary>Size (2D vector) that a held unit must fit; empty means the holder class's default size.</summary>
+    public string holderSize { get; init; } = "";
+    public int relatedIntVal { get; init; }
+
+    /// <summary>TazuTriggerArea row of the holding area.</summary>
+    public int TriggerAreaId { get; init; }
+
+    /// <summary>Colliders of the open state.</summary>
+    public string[] openStatCollider { get; init; } = [];
+
+    /// <summary>Open state at first.</summary>
+    public int defaultOpenState { get; init; }
+
+    /// <summary>Kind of state animation.</summary>
+    public int statAnimType { get; init; }
+
+    /// <summary>Animation parameters.</summary>
+    public string[] animateParams { get; init; } = [];
+
+    /// <summary>Accepted units, each entry a unit config id and a second number separated by ';'; when the list is not empty only these unit config ids are accepted and no size check is made.</summary>
+    public string[] validUnitIds { get; init; } = [];
+
+    /// <summary>TazuRole row of a character holder.</summary>
+    public int tazuRoleId { get; init; }
+
+    /// <summary>Drop offset for fake-role units.</summary>
+    public string fakeRoleDropOffset { get; init; } = "";
+
+    /// <summary>1 when only characters are accepted.</summary>
+    public int isRoleOnly { get; init; }
+
+    /// <summary>1 when characters are refused.</summary>
+    public int isRoleValid { get; init; }
+
+    /// <summary>Refused unit config ids.</summary>
+    public int[] InvalidUnitIds { get; init; } = [];
+
+    /// <summary>Float scale of held units; empty means unchanged.</summary>
+    public string scaleRatio { get; init; } = "";
+
+    /// <summary>Units held at first start, parts separated by ':'.</summary>
+    public string[] defaultHoldedPlacers { get; init; } = [];
+
+    /// <summary>Most units held at once; -1 means no limit.</summary>
+    public int containedNum { get; init; }
+    public string[] relatedStrVals { get; init; } = [];
+}

@@ -1,0 +1,33 @@
+namespace QuorrinWorld.Data;
+
+/// <summary>A character.</summary>
+public sealed class tazuRoleItem : ITableRow
+{
+    public int id { get; init; }
+    public string name { get; init; } = "";
+
+    /// <summary>Role set the character belongs to.</summary>
+    public int roleType { get; init; }
+
+    /// <summary>CreatedRoleData row of its default look.</summary>
+    public int defCreatedDatId { get; init; }
+
+    /// <summary>Sound id played when it is brought into a scene.</summary>
+    public int roleEnterAudioId { get; init; }
+
+    /// <summary>1 when the role sets build a character unit for the row (rows with other values are skipped when the sets create their characters).</summary>
+    public int isRealRole { get; init; }
+
+    /// <summary>Unit config id of the character.</summary>
+    public int tazuUnitId { get; init; }
+
+    /// <summary>Wear ids worn at first.</summary>
+    public int[] defaultWears { get; init; } = [];
+
+    /// <summary>Unit config id worn on the head at first.</summary>
+    public int defaulthead { get; init; }
+
+    /// <summary>Unit config ids held at first.</summary>
+    public int defaultLeftHand { get; init; }
+    public int defaultRightHand { get; init; }
+}

@@ -1,0 +1,18 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Names the class that stands behind an enum value. By name, because the numbers came first: a value may wait for
+/// its class, and content that uses it before is refused by the builder.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TazuDescriptionAttribute(string className) : Attribute
+{
+    public string ClassName { get; } = className;
+}
+
+/// <summary>Names the class that keeps the saved state of a kind of behaviour.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class UnitDirtyAttribute(string className) : Attribute
+{
+    public string ClassName { get; } = className;
+}

@@ -1,0 +1,32 @@
+using QuorrinWorld.Engine;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A test with a world of its own, whose clock it moves by hand, and a folder of its own for the player's files.</summary>
+public abstract class WorldTest : IDisposable
+{
+    protected WorldTest()
+    {
+        Log.RethrowFaults = true;
+        Folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
+        World = new World(Folder);
+    }
+
+    protected World World { get; }
+
+    protected string Folder { get; }
+
+    protected void Ticks(int count)
+    {
+        for (var i = 0; i < count; i++) World.Tick();
+    }
+
+    public virtual void Dispose()
+    {
+        World.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
