@@ -34,6 +34,13 @@ public interface IPointerListener
 /// <summary>Brings fingers to the elements of the interface under them.</summary>
 public sealed class Pointers
 {
+    /// <summary>A finger comes down. True when the interface has it; then its moves and its release belong here too.</summary>
+    internal bool Press(int finger, Vector2 screenPosition) => false;
+
+    internal void Move(int finger, Vector2 screenPosition) { }
+
+    internal void Release(int finger, Vector2 screenPosition) { }
+
     /// <summary>All elements that take touches under a point of the screen, from front to back.</summary>
     public List<Node> Under(Vector2 screenPosition) => throw new NotImplementedException();
 
