@@ -102,6 +102,9 @@ public sealed class Screen
     public int Width { get; private set; } = StandardWidth;
     public int Height { get; private set; } = StandardHeight;
 
+    /// <summary>How often a second the window draws at most. The world's own ticks don't care.</summary>
+    public int FrameRate { get; set; } = 60;
+
     /// <summary>What notches and round corners leave free.</summary>
     public Box SafeArea { get; private set; } = new(Vector2.Zero, new Vector2(StandardWidth, StandardHeight));
 

@@ -10,10 +10,10 @@ public sealed class HookList
 
     public void Add(Action hook) => hooks = [.. hooks, hook];
 
-    /// <summary>Removes the first equal hook, if there is one.</summary>
+    /// <summary>Removes an equal hook, the youngest if there are several.</summary>
     public void Remove(Action hook)
     {
-        var at = Array.IndexOf(hooks, hook);
+        var at = Array.LastIndexOf(hooks, hook);
         if (at >= 0) hooks = [.. hooks[..at], .. hooks[(at + 1)..]];
     }
 

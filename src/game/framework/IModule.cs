@@ -1,0 +1,20 @@
+namespace QuorrinWorld;
+
+/// <summary>One of the services that live as long as the game.</summary>
+public interface IModule
+{
+    bool ifStarted { get; }
+
+    /// <summary>Once, when all modules exist.</summary>
+    void Start();
+}
+
+public interface IAssetbundleModule : IModule;
+
+public interface IGUIModule : IModule;
+
+public interface IAudioModule : IModule;
+
+public interface IAdsModule : IModule;
+
+public interface IAnalyticsModule : IModule;

@@ -1,0 +1,100 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>Plays the game's sounds by their numbers, and one piece of music at a time.</summary>
+public sealed class AudioModule : IAudioModule
+{
+    readonly OrderedDictionary<AudioIndex, AudioClipBase> AudioDict = [];
+    readonly List<AudioClipBase> toCheck = [];
+    AudioClipBase? music;
+    uint lastAudioID;
+    bool mute;
+
+    public bool ifStarted { get; private set; }
+
+    static Mixer Mixer => World.Current.Mixer;
+
+    /// <summary>The music that plays, if any does.</summary>
+    public AudioClipBase? CurBgm => music != null && AudioDict.ContainsKey(music.Index) ? music : null;
+
+    /// <summary>Silences everything that sounds now. What starts later is heard.</summary>
+    public bool Mute
+    {
+        get => mute;
+        set
+        {
+            foreach (var sound in AudioDict.Values) sound.Mute = value;
+            mute = value;
+        }
+    }
+
+    public void Start() => ifStarted = true;
+
+    /// <summary>Starts a sound; null when there is none of this number.</summary>
+    public AudioClipBase? PlaySound(int audioId, Action? finished = null, EAudioFinHandleType handleType = EAudioFinHandleType.Default,
+        EAudioPlayType playType = EAudioPlayType.Multiple) =>
+        Row(audioId) is { } row ? PlaySound(audioId, row.audioPath, finished, handleType, playType) : null;
+
+    public AudioClipBase PlaySound(int audioId, string path, Action? finished, EAudioFinHandleType handleType, EAudioPlayType playType)
+    {
+        var sound = playType == EAudioPlayType.Unique ? Registered(path) : null;
+        if (sound == null)
+        {
+            var source = Mixer.CreateSource();
+            source.Clip = GameCore.Modules.AssetbundleModule.LoadAsset<SoundClip>(path);
+            source.Loop = handleType == EAudioFinHandleType.Circulate;
+            sound = new AudioClipBase(new AudioIndex(path, audioId, ++lastAudioID), source, handleType, playType, finished);
+            AudioDict.Add(sound.Index, sound);
+        }
+        if (!sound.IsPlaying) sound.Play();
+        return sound;
+    }
+
+    /// <summary>Ends a sound at once; nobody is told. One that has ended already stays as it is.</summary>
+    public void StopSound(AudioClipBase? sound)
+    {
+        if (sound != null) StopSound(sound.Index);
+    }
+
+    public void StopSound(AudioIndex index)
+    {
+        if (!AudioDict.Remove(index, out var sound)) return;
+        sound.Stop();
+        Mixer.Release(sound.SourceInstance);
+    }
+
+    /// <summary>Changes the music; the piece that plays already goes on as it is.</summary>
+    public void PlayBgm(int audioId, float volume)
+    {
+        if (CurBgm?.Index.AudioCfgID == audioId) return;
+        StopSound(CurBgm);
+        // A voice of its own: a sound of the same piece that somebody else has started would end under the music.
+        music = PlaySound(audioId, null, EAudioFinHandleType.Circulate, EAudioPlayType.Multiple);
+        if (music != null) music.Volume = volume;
+    }
+
+    /// <summary>Puts away what has come to its end.</summary>
+    public void Update()
+    {
+        toCheck.AddRange(AudioDict.Values);    // those who are told may start and stop sounds
+        foreach (var sound in toCheck)
+        {
+            if (!sound.HasEnded || !AudioDict.ContainsKey(sound.Index)) continue;
+            StopSound(sound.Index);
+            try { sound.AudioFinishHandle?.Invoke(); }
+            catch (Exception fault) { Log.Fault(fault, $"end of sound {sound.Index.AudioCfgID}"); }
+        }
+        toCheck.Clear();
+    }
+
+    AudioClipBase? Registered(string path)
+    {
+        foreach (var (index, sound) in AudioDict)
+            if (index.AssetPath == path) return sound;
+        return null;
+    }
+
+    static tazuAudioItem? Row(int audioId) => DataManager.Instance.p_tazuAudio?.Dict.GetValueOrDefault(audioId);
+}

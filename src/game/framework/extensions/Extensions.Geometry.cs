@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace QuorrinWorld;
+
+public static partial class Extensions
+{
+    /// <summary>Whether a number lies between two others, whichever is the greater; the ends count.</summary>
+    public static bool Between(float x, float a, float b) => x >= Math.Min(a, b) && x <= Math.Max(a, b);
+
+    /// <summary>The nearest point in the box that has two points as its corners.</summary>
+    public static Vector3 ConstraintVectorBetweenVectors(Vector3 source, Vector3 lb, Vector3 rt) =>
+        Vector3.Clamp(source, Vector3.Min(lb, rt), Vector3.Max(lb, rt));
+
+    public static Vector3 Rotate(Vector3 source, Vector3 axis, float angle) =>
+        Vector3.Transform(source, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(angle)));
+
+    /// <summary>A whole number from key up to, but not, value.</summary>
+    public static int Range(DKValue<int, int> range) => Random.Shared.Next(range.key, range.value);
+
+    /// <summary>A number from key to value.</summary>
+    public static float Range(DKValue<float, float> range) => float.Lerp(range.key, range.value, Random.Shared.NextSingle());
+}

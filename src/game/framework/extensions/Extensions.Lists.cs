@@ -1,0 +1,39 @@
+namespace QuorrinWorld;
+
+public static partial class Extensions
+{
+    public static bool isNullOrEmpty<T>(this IEnumerable<T>? items) => items == null || !items.Any();
+
+    /// <summary>Disposes everything in a list and empties it.</summary>
+    public static void ContainerClear<T>(this IList<T>? items) where T : IDisposable?
+    {
+        if (items == null) return;
+        foreach (var item in items) item?.Dispose();
+        items.Clear();
+    }
+
+    /// <summary>Disposes all values of a map and empties it.</summary>
+    public static void ContainerClear<TKey, TValue>(this IDictionary<TKey, TValue>? items) where TValue : IDisposable?
+    {
+        if (items == null) return;
+        foreach (var item in items.Values) item?.Dispose();
+        items.Clear();
+    }
+
+    public static void Shuffle<T>(this IList<T> items)
+    {
+        for (var i = 0; i < items.Count; i++)
+        {
+            var other = Random.Shared.Next(i, items.Count);
+            (items[i], items[other]) = (items[other], items[i]);
+        }
+    }
+
+    /// <summary>Whether <paramref name="a"/> comes after <paramref name="b"/>, number by number; of two that begin alike, the longer one.</summary>
+    public static bool ListLargerThan(IReadOnlyList<int> a, IReadOnlyList<int> b)
+    {
+        for (var i = 0; i < Math.Min(a.Count, b.Count); i++)
+            if (a[i] != b[i]) return a[i] > b[i];
+        return a.Count > b.Count;
+    }
+}

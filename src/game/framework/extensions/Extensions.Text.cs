@@ -1,0 +1,40 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+public static partial class Extensions
+{
+    const char VECTOR_SEP = ';';
+
+    /// <summary>Reads "x;y" from a table; empty is zero.</summary>
+    public static Vector2 String2Vec2(string? text) => Parts(text) is var p ? new Vector2(p[0], p[1]) : default;
+
+    /// <summary>Reads "x;y;z" from a table; empty is zero.</summary>
+    public static Vector3 String2Vec3(string? text) => Parts(text) is var p ? new Vector3(p[0], p[1], p[2]) : default;
+
+    /// <summary>Reads "r;g;b;a" from a table, each from 0 to 1; empty is clear black.</summary>
+    public static Color String2Color(string? text) => Parts(text) is var p ? new Color(p[0], p[1], p[2], p[3]) : default;
+
+    /// <summary>A version without its dots: 1.2.3 is 123; 0 when that isn't a number.</summary>
+    public static int VersionToInt(string? version) =>
+        int.TryParse(version?.Replace(".", ""), out var number) ? number : 0;
+
+    /// <summary>A name made from a text that is the same on every machine: 32 digits, or the 16 in the middle.</summary>
+    public static string MD5Encrypt(string text, int bit)
+    {
+        var digits = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+        return bit switch { 32 => digits, 16 => digits[8..24], _ => "" };
+    }
+
+    static float[] Parts(string? text)
+    {
+        var numbers = new float[4];
+        if (string.IsNullOrEmpty(text)) return numbers;
+        var parts = text.Split(VECTOR_SEP);
+        for (var i = 0; i < Math.Min(parts.Length, numbers.Length); i++) numbers[i] = StaticFloatPrase.FloatPrase(parts[i]);
+        return numbers;
+    }
+}
