@@ -32,6 +32,17 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
     /// <summary>A size "width,height", written in pixels.</summary>
     public Vector2 Size(string word, Vector2 otherwise = default) => Has(word) ? Pair(word) * unitsPerPixel : otherwise;
 
+    /// <summary>Outlines "x,y,x,y,..." with semicolons between them, written in pixels.</summary>
+    public Vector2[][] Paths(string word) =>
+        [.. Text(word).Split(';', StringSplitOptions.RemoveEmptyEntries).Select(path => Corners(path, word))];
+
+    Vector2[] Corners(string path, string word)
+    {
+        var numbers = path.Split(',').Select(text => Parse(text, word) * unitsPerPixel).ToArray();
+        if (numbers.Length % 2 != 0) throw Wrong(word, "pairs of numbers with commas between them");
+        return [.. numbers.Chunk(2).Select(pair => new Vector2(pair[0], -pair[1]))];
+    }
+
     /// <summary>Two plain numbers "a,b".</summary>
     public Vector2 Pair(string word, Vector2 otherwise = default)
     {
@@ -67,7 +78,11 @@ public interface IWritten
 /// <summary>The words by which content files ask for components: "mask", "button", "armature".</summary>
 public static class Words
 {
-    static readonly Dictionary<string, Func<Component>> makers = [];
+    static readonly Dictionary<string, Func<Component>> makers = new()
+    {
+        ["polygon"] = () => new PolygonShape(),
+        ["box"] = () => new BoxShape(),
+    };
 
     public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();
 

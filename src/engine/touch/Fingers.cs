@@ -2,39 +2,161 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>What one finger is doing. The same object serves all callbacks of a touch.</summary>
-public sealed class FingerGesture
-{
-    public int FingerIndex { get; internal set; }
-
-    /// <summary>In logical pixels, 0,0 at the lower left.</summary>
-    public Vector2 ScreenPosition { get; internal set; }
-
-    /// <summary>Way since the last callback, in logical pixels.</summary>
-    public Vector2 Delta { get; internal set; }
-
-    /// <summary>What lay under the finger at touch start, seen from the picking camera; null when nothing did.</summary>
-    public Node? Picked { get; internal set; }
-}
-
 /// <summary>
-/// Turns fingers (the mouse is finger 0) into touches, drags and swipes. A touch that the interface takes never
-/// arrives here. Drags are told when something lay under the finger at touch start, swipes when nothing did.
+/// Turns fingers (the mouse is finger 0) into touches, drags and swipes. Drags are told when something lay under the
+/// finger at touch start, swipes when nothing did. A touch that the interface takes never arrives here.
 /// </summary>
 public sealed class Fingers
 {
+    /// <summary>
+    /// How far a finger goes, in logical pixels, before it drags: nearly 2 mm on a tablet, because a small child's
+    /// finger rolls while it taps.
+    /// </summary>
+    public const float DragThreshold = 16;
+
+    readonly List<FingerGesture> down = [];
+    readonly RayHit[] nearest = new RayHit[1];
+    List<Input> coming = [], arriving = [];
+
     /// <summary>The eye that decides what lies under a finger.</summary>
     public Camera? PickingCamera { get; set; }
+
+    /// <summary>While false, the scene also hears of the touches that the interface takes.</summary>
+    public bool InterfaceShields { get; set; } = true;
 
     public event Action<FingerGesture>? TouchStart, TouchUp, DragStart, Drag, DragEnd, SwipeStart, Swipe, SwipeEnd;
 
     /// <summary>A finger comes down. The window and the tests call these three; they count from the next tick.</summary>
-    public void Press(int finger, Vector2 screenPosition) => throw new NotImplementedException();
-    public void Move(int finger, Vector2 screenPosition) => throw new NotImplementedException();
-    public void Release(int finger, Vector2 screenPosition) => throw new NotImplementedException();
+    public void Press(int finger, Vector2 screenPosition) => coming.Add(new Input(finger, InputKind.Press, screenPosition));
 
-    /// <summary>The window has lost the focus: every finger lets go where it is.</summary>
-    public void ReleaseAll() => throw new NotImplementedException();
+    public void Move(int finger, Vector2 screenPosition) => Follow(new Input(finger, InputKind.Move, screenPosition));
 
-    internal void Deliver() { }
+    public void Release(int finger, Vector2 screenPosition) => Follow(new Input(finger, InputKind.Release, screenPosition));
+
+    /// <summary>The window has lost the focus: before this returns, every finger has let go where it is, drags first.</summary>
+    public void ReleaseAll()
+    {
+        Deliver();
+        foreach (var gesture in down)
+        {
+            gesture.Delta = Vector2.Zero;
+            EndWay(gesture);
+        }
+        while (down.Count > 0) Lift(down[0]);
+    }
+
+    internal void Deliver()
+    {
+        (coming, arriving) = (arriving, coming);
+        foreach (var (finger, kind, position) in arriving)
+        {
+            var gesture = FindDown(finger);
+            if (kind == InputKind.Press)
+            {
+                if (gesture != null) LetGo(gesture);    // its end got lost on the way
+                Touch(finger, position);
+            }
+            else if (gesture != null)
+            {
+                Go(gesture, position);
+                if (kind == InputKind.Release) LetGo(gesture);
+            }
+        }
+        arriving.Clear();
+    }
+
+    /// <summary>Whatever a finger does next tells its whole way in this tick.</summary>
+    void Follow(Input input)
+    {
+        var last = coming.Count - 1;
+        while (last >= 0 && coming[last].Finger != input.Finger) last--;
+        if (last >= 0 && coming[last].Kind == InputKind.Move) coming.RemoveAt(last);
+        coming.Add(input);
+    }
+
+    FingerGesture? FindDown(int finger)
+    {
+        foreach (var gesture in down)
+            if (gesture.FingerIndex == finger) return gesture;
+        return null;
+    }
+
+    void Touch(int finger, Vector2 position)
+    {
+        var isTaken = World.Current.Pointers.Press(finger, position);
+        var gesture = new FingerGesture
+        {
+            FingerIndex = finger,
+            ScreenPosition = position,
+            TruePosition = position,
+            Picked = Pick(position),
+            IsTakenByInterface = isTaken,
+            IsHiddenFromScene = isTaken && InterfaceShields,
+        };
+        down.Add(gesture);
+        Tell(TouchStart, gesture);
+    }
+
+    Node? Pick(Vector2 position) =>
+        PickingCamera is { IsLive: true } eye && World.Current.TouchShapes.Ray(eye, position, nearest) > 0
+            ? nearest[0].Shape!.Node
+            : null;
+
+    void Go(FingerGesture gesture, Vector2 position)
+    {
+        gesture.TruePosition = position;
+        if (gesture.IsTakenByInterface) World.Current.Pointers.Move(gesture.FingerIndex, position);
+        var way = position - gesture.ScreenPosition;
+        var hasMoved = gesture.IsUnderWay ? way != Vector2.Zero : way.Length() >= DragThreshold;
+        gesture.Delta = hasMoved ? way : Vector2.Zero;
+        if (!hasMoved) return;
+
+        gesture.ScreenPosition = position;
+        if (!gesture.IsUnderWay)
+        {
+            gesture.IsUnderWay = true;
+            Tell(gesture.Picked != null ? DragStart : SwipeStart, gesture);
+        }
+        Tell(gesture.Picked != null ? Drag : Swipe, gesture);
+    }
+
+    void LetGo(FingerGesture gesture)
+    {
+        EndWay(gesture);
+        Lift(gesture);
+    }
+
+    void EndWay(FingerGesture gesture)
+    {
+        if (!gesture.IsUnderWay) return;
+        gesture.IsUnderWay = false;
+        Tell(gesture.Picked != null ? DragEnd : SwipeEnd, gesture);
+    }
+
+    void Lift(FingerGesture gesture)
+    {
+        down.Remove(gesture);
+        if (gesture.IsTakenByInterface) World.Current.Pointers.Release(gesture.FingerIndex, gesture.TruePosition);
+        Tell(TouchUp, gesture);
+    }
+
+    static void Tell(Action<FingerGesture>? listeners, FingerGesture gesture)
+    {
+        if (gesture.IsHiddenFromScene) return;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(gesture);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, $"{listener.Target?.GetType().Name}.{listener.Method.Name}");
+            }
+        }
+    }
+
+    enum InputKind { Press, Move, Release }
+
+    readonly record struct Input(int Finger, InputKind Kind, Vector2 Position);
 }

@@ -2,56 +2,51 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Where a finger finds something. Compared by reference.</summary>
-public abstract class TouchShape : Component
-{
-    /// <summary>Moves the whole shape, in the node's own units.</summary>
-    public Vector2 Offset { get; set; }
-
-    /// <summary>What it covers in the world.</summary>
-    public abstract Box Bounds { get; }
-
-    /// <summary>Whether a point of the world lies in it, however it is turned, scaled or mirrored.</summary>
-    public abstract bool Contains(Vector2 worldPoint);
-
-    protected override void OnLive() => World.TouchShapes.Add(this);
-
-    protected override void OnRest() => World.TouchShapes.Remove(this);
-}
-
-/// <summary>One or several closed outlines. Where two overlap is a hole.</summary>
-public sealed class PolygonShape : TouchShape
-{
-    /// <summary>Corners in the node's own units. Replace a path as a whole to change it.</summary>
-    public List<Vector2[]> Paths { get; set; } = [];
-
-    public override Box Bounds => throw new NotImplementedException();
-    public override bool Contains(Vector2 worldPoint) => throw new NotImplementedException();
-}
-
-public sealed class BoxShape : TouchShape
-{
-    public Vector2 Size { get; set; } = Vector2.One;
-
-    public override Box Bounds => throw new NotImplementedException();
-    public override bool Contains(Vector2 worldPoint) => throw new NotImplementedException();
-}
-
 /// <summary>One answer to a ray. The default value is an empty slot.</summary>
+/// <param name="Distance">How far its node lies behind the eye; among hits of one ray the smallest is the nearest.</param>
 public readonly record struct RayHit(TouchShape? Shape, Vector2 Point, float Distance);
 
 /// <summary>All live touch shapes of a world.</summary>
 public sealed class TouchShapes
 {
-    internal void Add(TouchShape shape) => throw new NotImplementedException();
-    internal void Remove(TouchShape shape) => throw new NotImplementedException();
+    readonly List<TouchShape> live = [];
+
+    internal void Add(TouchShape shape) => live.Add(shape);
+
+    internal void Remove(TouchShape shape) => live.Remove(shape);
 
     /// <summary>
     /// Fills <paramref name="hits"/> with the shapes under a point of the screen, nearest first and the youngest first
     /// among equals, empties the rest of it, and answers how many there are.
     /// </summary>
-    public int Ray(Camera camera, Vector2 screenPoint, RayHit[] hits) => throw new NotImplementedException();
+    public int Ray(Camera camera, Vector2 screenPoint, RayHit[] hits)
+    {
+        var eye = camera.ScreenToWorld(screenPoint);
+        return Ray(eye, hits);
+    }
 
     /// <summary>The same straight down on a point of the world.</summary>
-    public int At(Vector2 worldPoint, RayHit[] hits) => throw new NotImplementedException();
+    public int At(Vector2 worldPoint, RayHit[] hits) => Ray(new Vector3(worldPoint, 0), hits);
+
+    int Ray(Vector3 eye, RayHit[] hits)
+    {
+        var point = new Vector2(eye.X, eye.Y);
+        var count = 0;
+        foreach (var shape in live)
+        {
+            if (!shape.Contains(point)) continue;
+            var hit = new RayHit(shape, point, shape.Node.Position.Z - eye.Z);
+            var slot = count;
+            while (slot > 0 && IsBefore(hit, hits[slot - 1])) slot--;
+            if (slot == hits.Length) continue;
+            if (count < hits.Length) count++;
+            Array.Copy(hits, slot, hits, slot + 1, count - slot - 1);
+            hits[slot] = hit;
+        }
+        Array.Clear(hits, count, hits.Length - count);
+        return count;
+    }
+
+    static bool IsBefore(RayHit one, RayHit other) =>
+        one.Distance != other.Distance ? one.Distance < other.Distance : one.Shape!.Node.Id > other.Shape!.Node.Id;
 }

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>What one finger is doing. The same object serves all callbacks of a touch.</summary>
+public sealed class FingerGesture
+{
+    public required int FingerIndex { get; init; }
+
+    /// <summary>In logical pixels, 0,0 at the lower left. A finger that has not gone far enough to drag stays where it came down.</summary>
+    public Vector2 ScreenPosition { get; internal set; }
+
+    /// <summary>Way in this tick, in logical pixels. The first drag or swipe makes up for the way before it.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>What lay under the finger at touch start, seen from the picking camera; null when nothing did.</summary>
+    public Node? Picked { get; init; }
+
+    /// <summary>Where the finger really is, also while it trembles.</summary>
+    internal Vector2 TruePosition { get; set; }
+
+    internal bool IsTakenByInterface { get; init; }
+
+    internal bool IsHiddenFromScene { get; init; }
+
+    /// <summary>It drags or swipes.</summary>
+    internal bool IsUnderWay { get; set; }
+}

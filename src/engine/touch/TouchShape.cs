@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>Where a finger finds something. Compared by reference.</summary>
+public abstract class TouchShape : Component
+{
+    Vector2 offset;
+    Box bounds;
+    int? posedAt;    // pose version of the node that the bounds belong to
+
+    /// <summary>Moves the whole shape, in the node's own units.</summary>
+    public Vector2 Offset
+    {
+        get => offset;
+        set { offset = value; Reshaped(); }
+    }
+
+    /// <summary>What it covers in the world.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            if (posedAt != Node.PoseVersion)
+            {
+                bounds = BoundsIn(Matrix3x2.CreateTranslation(offset) * Node.ToWorld);
+                posedAt = Node.PoseVersion;
+            }
+            return bounds;
+        }
+    }
+
+    /// <summary>Whether a point of the world lies in it, however it is turned, scaled or mirrored.</summary>
+    public bool Contains(Vector2 worldPoint) =>
+        Bounds.Contains(worldPoint)
+        && Matrix3x2.Invert(Node.ToWorld, out var toLocal)
+        && Covers(Vector2.Transform(worldPoint, toLocal) - offset);
+
+    /// <summary>What the shape covers when it is seen through a matrix.</summary>
+    protected abstract Box BoundsIn(Matrix3x2 view);
+
+    /// <summary>Whether it covers a point in its own units, the offset taken off.</summary>
+    protected abstract bool Covers(Vector2 point);
+
+    /// <summary>Call this when the outline is another one.</summary>
+    protected void Reshaped() => posedAt = null;
+
+    protected override void OnLive() => World.TouchShapes.Add(this);
+
+    protected override void OnRest() => World.TouchShapes.Remove(this);
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (TouchShape)base.CopyFor(node);
+        copy.Reshaped();
+        return copy;
+    }
+}

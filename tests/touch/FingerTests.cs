@@ -1,0 +1,65 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Tests;
+
+public class FingerTests : WorldTest
+{
+    readonly List<string> told = [];
+
+    public FingerTests()
+    {
+        var fingers = World.Fingers;
+        fingers.TouchStart += gesture => Tell("touch", gesture);
+        fingers.TouchUp += gesture => Tell("up", gesture);
+        fingers.DragStart += gesture => Tell("drag start", gesture);
+        fingers.Drag += gesture => Tell("drag", gesture);
+        fingers.DragEnd += gesture => Tell("drag end", gesture);
+        fingers.SwipeStart += gesture => Tell("swipe start", gesture);
+        fingers.Swipe += gesture => Tell("swipe", gesture);
+        fingers.SwipeEnd += gesture => Tell("swipe end", gesture);
+    }
+
+    [Fact]
+    public void A_trembling_finger_taps()
+    {
+        World.Fingers.Press(0, new(100, 100));
+        Assert.Empty(told);
+        Ticks(1);
+        World.Fingers.Move(0, new(106, 95));
+        Ticks(1);
+        World.Fingers.Release(0, new(97, 103));
+        Ticks(1);
+        Expect("0 touch 100,100 way 0", "0 up 100,100 way 0");
+    }
+
+    [Fact]
+    public void Several_moves_in_one_tick_are_one_way()
+    {
+        World.Fingers.Press(0, new(100, 100));
+        World.Fingers.Press(1, new(500, 0));
+        Ticks(1);
+        World.Fingers.Move(0, new(110, 100));
+        World.Fingers.Move(1, new(503, 0));
+        World.Fingers.Move(0, new(140, 100));
+        Ticks(1);
+        Expect("0 touch 100,100 way 0", "1 touch 500,0 way 0", "0 swipe start 140,100 way 40", "0 swipe 140,100 way 40");
+
+        World.Fingers.Move(0, new(141, 100));
+        Ticks(2);
+        World.Fingers.Move(0, new(150, 100));
+        World.Fingers.Release(0, new(151, 100));
+        World.Fingers.Release(1, new(503, 0));
+        Ticks(1);
+        Expect("0 swipe 141,100 way 1", "0 swipe 151,100 way 10", "0 swipe end 151,100 way 10", "0 up 151,100 way 10", "1 up 500,0 way 0");
+    }
+
+    void Tell(string what, FingerGesture gesture) =>
+        told.Add($"{gesture.FingerIndex} {what} {gesture.ScreenPosition.X},{gesture.ScreenPosition.Y} way {gesture.Delta.X}");
+
+    void Expect(params string[] lines)
+    {
+        Assert.Equal(lines, told);
+        told.Clear();
+    }
+}
