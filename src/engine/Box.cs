@@ -27,5 +27,16 @@ public readonly record struct Box(Vector2 Min, Vector2 Max)
 
     public Box Union(Box other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
+    /// <summary>The smallest upright box around this one when it is moved, turned or scaled.</summary>
+    public Box Under(in Matrix3x2 pose)
+    {
+        ReadOnlySpan<Vector2> corners =
+        [
+            Vector2.Transform(Min, pose), Vector2.Transform(new Vector2(Max.X, Min.Y), pose),
+            Vector2.Transform(Max, pose), Vector2.Transform(new Vector2(Min.X, Max.Y), pose),
+        ];
+        return Around(corners);
+    }
+
     public Box Grown(float margin) => new(Min - new Vector2(margin), Max + new Vector2(margin));
 }

@@ -10,6 +10,17 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>As the graphics card wants it: four bytes, red in the lowest, already multiplied by the opacity.</summary>
+    public uint Premultiplied
+    {
+        get
+        {
+            var alpha = Math.Clamp(A, 0, 1);
+            return Byte(R * alpha) | Byte(G * alpha) << 8 | Byte(B * alpha) << 16 | Byte(alpha) << 24;
+            static uint Byte(float channel) => (uint)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
+        }
+    }
+
     public static Color Lerp(Color from, Color to, float part) => new(
         float.Lerp(from.R, to.R, part), float.Lerp(from.G, to.G, part), float.Lerp(from.B, to.B, part), float.Lerp(from.A, to.A, part));
 

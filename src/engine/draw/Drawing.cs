@@ -3,10 +3,81 @@ namespace QuorrinWorld.Engine;
 /// <summary>Knows everything that is drawn, in order, and makes the list of quads for whoever paints it.</summary>
 public sealed class Drawing
 {
-    internal void Add(Renderer renderer) { }
-    internal void Remove(Renderer renderer) { }
-    internal void OrderChanged(Renderer renderer) { }
+    readonly Block all = new();
+    readonly List<Camera> cameras = [];
+    readonly DrawList list = new();
+
+    /// <summary>The live cameras, in the order in which they draw.</summary>
+    public IReadOnlyList<Camera> Cameras => cameras;
+
+    public LivePictures LivePictures { get; } = new();
+
+    /// <summary>What a camera sees now. There is one list: the next call fills it anew.</summary>
+    public DrawList Show(Camera camera)
+    {
+        list.Begin(camera);
+        all.Paint(list);
+        list.End();
+        return list;
+    }
+
+    internal void Add(Camera camera)
+    {
+        cameras.Add(camera);
+        SortCameras();
+    }
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+
+    internal void SortCameras()
+    {
+        var sorted = cameras.OrderBy(camera => camera.Depth).ToArray();
+        cameras.Clear();
+        cameras.AddRange(sorted);
+    }
+
+    internal void Add(Renderer renderer)
+    {
+        renderer.Home = HomeOf(renderer);
+        if (renderer is SortingGroup group) Rehome(group.Node, evenInGroup: true);
+    }
+
+    internal void Remove(Renderer renderer)
+    {
+        renderer.Home = null;
+        // When the whole node rests, so will everything below it: no need to move that first.
+        if (renderer is SortingGroup group && group.Node.ActiveInTree) Rehome(group.Node, evenInGroup: true);
+    }
 
     /// <summary>A node has another parent or another place among its brothers.</summary>
-    internal void TreeChanged(Node node) { }
+    internal void TreeChanged(Node node) => Rehome(node);
+
+    void Rehome(Node node, bool evenInGroup = false)
+    {
+        if (!node.ActiveInTree) return;
+        var isGroup = false;
+        foreach (var component in node.Components)
+        {
+            if (component is not Renderer { IsLive: true } renderer) continue;
+            renderer.Home = HomeOf(renderer);
+            isGroup |= renderer is SortingGroup;
+        }
+        if (isGroup && !evenInGroup) return;
+        foreach (var child in node.Children) Rehome(child);
+    }
+
+    /// <summary>The inside of the nearest group around it, which may be on its own node.</summary>
+    Block HomeOf(Renderer renderer)
+    {
+        var depth = renderer.Shell;
+        for (var node = renderer.Node; node != null; node = node.Parent)
+        {
+            SortingGroup? nearest = null;
+            foreach (var component in node.Components)
+                if (component is SortingGroup { IsLive: true } group && group.Shell > depth && !(nearest?.Shell <= group.Shell)) nearest = group;
+            if (nearest != null) return nearest.Inside;
+            depth = 0;
+        }
+        return all;
+    }
 }

@@ -18,4 +18,6 @@ public sealed class Line : Renderer
     protected override Material DefaultMaterial => Material.Line;
 
     public override Box Bounds => throw new NotImplementedException();
+
+    protected internal override void Paint(DrawList list) => throw new NotImplementedException();
 }

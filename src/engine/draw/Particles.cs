@@ -11,4 +11,6 @@ public sealed class Particles : Renderer
     public void Stop() => throw new NotImplementedException();
 
     public override Box Bounds => throw new NotImplementedException();
+
+    protected internal override void Paint(DrawList list) => throw new NotImplementedException();
 }

@@ -5,6 +5,12 @@ namespace QuorrinWorld.Engine;
 /// <summary>A piece of an atlas page, ready to be drawn. Pictures are compared by reference.</summary>
 public sealed class Picture
 {
+    /// <summary>How strongly the paper grain shows on things; rooms have less of it, letters none.</summary>
+    public const float UsualGrain = 0.28f;
+
+    /// <summary>World units that a logical pixel measures.</summary>
+    public const float UnitsPerPixel = 0.01f;
+
     public required string Address { get; init; }
 
     /// <summary>Which page holds it; pages become layers of one texture array on the graphics card.</summary>
@@ -18,14 +24,9 @@ public sealed class Picture
 
     /// <summary>From the picture's lower left corner to the point that lies on the node, in logical pixels.</summary>
     public required Vector2 Pivot { get; init; }
-}
 
-/// <summary>A square of pixels (premultiplied RGBA, top row first) that many pictures share.</summary>
-public sealed class Page
-{
-    public required int Width { get; init; }
-    public required int Height { get; init; }
+    public float Grain { get; init; } = UsualGrain;
 
-    /// <summary>Called by whoever draws, when it needs the pixels; nothing keeps them in memory in between.</summary>
-    public required Func<ReadOnlyMemory<byte>> Pixels { get; init; }
+    /// <summary>The rectangle that it fills around its node, in units of the world.</summary>
+    public Box Place => new(-Pivot * UnitsPerPixel, (Size - Pivot) * UnitsPerPixel);
 }

@@ -11,30 +11,31 @@ public enum SortingLayer
 /// Something that is drawn. Within a camera's picture, and within a group, things are drawn by sorting layer, then by
 /// order, then by age.
 /// </summary>
+/// <remarks>
+/// A renderer may paint as many quads as it likes when its turn comes. A canvas, for example, is one renderer that
+/// paints all its graphics in the order of their nodes, while sprites that hang below it are renderers of their own.
+/// </remarks>
 public abstract class Renderer : Component
 {
     public const int HighestOrder = 32767;
 
-    SortingLayer sortingLayer;
-    int order;
+    static long lastAge;
+
+    Block? home;
+    Rank rank;
     Material? material;
     MaterialSettings? overrides;
 
     public SortingLayer SortingLayer
     {
-        get => sortingLayer;
-        set { sortingLayer = value; World.Drawing.OrderChanged(this); }
+        get => rank.Layer;
+        set => MoveTo(rank with { Layer = value });
     }
 
     public int Order
     {
-        get => order;
-        set
-        {
-            if (order == value) return;
-            order = value;
-            World.Drawing.OrderChanged(this);
-        }
+        get => rank.Order;
+        set => MoveTo(rank with { Order = value });
     }
 
     /// <summary>Shared with others unless somebody gave it a copy of its own.</summary>
@@ -54,7 +55,49 @@ public abstract class Renderer : Component
     /// <summary>What it covers in the world.</summary>
     public abstract Box Bounds { get; }
 
+    /// <summary>World units for a logical pixel in this renderer's own places; a canvas counts in pixels and says 1.</summary>
+    protected internal virtual float UnitsPerPixel => Picture.UnitsPerPixel;
+
+    /// <summary>Adds what it looks like to the list. Called for each picture, so it must not allocate.</summary>
+    protected internal abstract void Paint(DrawList list);
+
+    internal Rank Rank => rank;
+
+    /// <summary>Who contains whom on one node: the higher one the lower.</summary>
+    internal virtual int Shell => 0;
+
+    /// <summary>The block that draws it, while it is live.</summary>
+    internal Block? Home
+    {
+        get => home;
+        set
+        {
+            if (home == value) return;
+            home?.Remove(this);
+            home = value;
+            home?.Add(this);
+        }
+    }
+
+    void MoveTo(Rank newRank)
+    {
+        if (newRank == rank) return;
+        home?.Remove(this);
+        rank = newRank;
+        home?.Add(this);
+    }
+
+    protected override void OnAdded() => MoveTo(rank with { Age = ++lastAge });
+
     protected override void OnLive() => World.Drawing.Add(this);
 
     protected override void OnRest() => World.Drawing.Remove(this);
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (Renderer)base.CopyFor(node);
+        copy.home = null;
+        copy.overrides = overrides?.Copy();
+        return copy;
+    }
 }

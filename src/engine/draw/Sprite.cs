@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace QuorrinWorld.Engine;
 
 /// <summary>Whether a sprite heeds the masks around it.</summary>
@@ -25,23 +27,31 @@ public sealed class Sprite : Renderer
 
     public MaskInteraction MaskInteraction { get; set; }
 
-    public override Box Bounds => throw new NotImplementedException();
-}
+    public override Box Bounds => Picture == null ? default : Place(Picture).Under(Node.ToWorld);
 
-/// <summary>Cuts sprites that want it to its own shape, from its back order to its front order.</summary>
-public sealed class SpriteMask : Renderer
-{
-    public Picture? Picture { get; set; }
+    Box Place(Picture picture)
+    {
+        var place = picture.Place;
+        return DrawnHeight is { } height ? place with { Max = new Vector2(place.Max.X, place.Min.Y + height) } : place;
+    }
 
-    public int BackOrder { get; set; }
+    protected internal override void Paint(DrawList list)
+    {
+        if (Picture == null || Color.A <= 0) return;
+        list.Use(MaskInteraction == MaskInteraction.None ? MaskUse.None : MaskUse.Inside);
+        if (DrawnHeight == null) list.Add(Picture, Picture.Place, Node.ToWorld, Color);
+        else PaintUpwards(list, Picture, DrawnHeight.Value);
+    }
 
-    public int FrontOrder { get; set; }
-
-    public override Box Bounds => throw new NotImplementedException();
-}
-
-/// <summary>Draws everything below its node as one block: orders inside count only inside.</summary>
-public class SortingGroup : Renderer
-{
-    public override Box Bounds => throw new NotImplementedException();
+    void PaintUpwards(DrawList list, Picture picture, float height)
+    {
+        var tile = picture.Place;
+        for (var done = 0f; done < height; done += tile.Size.Y)
+        {
+            var shown = Math.Min(1, (height - done) / tile.Size.Y);
+            var low = tile.Min + new Vector2(0, done);
+            var place = new Box(low, low + tile.Size * new Vector2(1, shown));
+            list.Add(picture, new Box(Vector2.Zero, new Vector2(1, shown)), place, Node.ToWorld, Color);
+        }
+    }
 }

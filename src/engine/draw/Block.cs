@@ -1,0 +1,71 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// Things that are drawn one after the other: the whole world, or the inside of a group. Always in order, because each
+/// takes its new place as soon as its order changes.
+/// </summary>
+sealed class Block
+{
+    readonly List<Renderer> renderers = [];
+    readonly List<SpriteMask> masks = [];
+
+    public IReadOnlyList<Renderer> Renderers => renderers;
+
+    public void Add(Renderer renderer)
+    {
+        if (renderer is SpriteMask mask) masks.Add(mask);
+        else renderers.Insert(~PlaceOf(renderer.Rank), renderer);
+    }
+
+    public void Remove(Renderer renderer)
+    {
+        if (renderer is SpriteMask mask) masks.Remove(mask);
+        else renderers.RemoveAt(PlaceOf(renderer.Rank));
+    }
+
+    int PlaceOf(Rank rank)
+    {
+        var (low, high) = (0, renderers.Count - 1);
+        while (low <= high)
+        {
+            var middle = (low + high) / 2;
+            var comparison = renderers[middle].Rank.CompareTo(rank);
+            if (comparison == 0) return middle;
+            if (comparison < 0) low = middle + 1;
+            else high = middle - 1;
+        }
+        return ~low;
+    }
+
+    public void Paint(DrawList list)
+    {
+        foreach (var renderer in renderers)
+        {
+            if (masks.Count > 0) PutMasks(list, renderer);
+            if (renderer is not SortingGroup && !list.Sees(renderer.Node.Layer)) continue;
+            list.UnitsPerPixel = renderer.UnitsPerPixel;
+            renderer.Paint(list);
+        }
+        if (masks.Count > 0) PutMasks(list, next: null);
+    }
+
+    /// <summary>Lays down the masks that reach over what is drawn next, and takes the others away.</summary>
+    void PutMasks(DrawList list, Renderer? next)
+    {
+        foreach (var mask in masks)
+        {
+            var isWanted = next != null && mask.Reaches(next) && list.Sees(mask.Node.Layer);
+            if (isWanted != mask.IsDown) mask.Put(list, isWanted);
+        }
+    }
+}
+
+/// <summary>What decides who is drawn first.</summary>
+readonly record struct Rank(SortingLayer Layer, int Order, long Age) : IComparable<Rank>
+{
+    public int CompareTo(Rank other)
+    {
+        if (Layer != other.Layer) return Layer.CompareTo(other.Layer);
+        return Order != other.Order ? Order.CompareTo(other.Order) : Age.CompareTo(other.Age);
+    }
+}

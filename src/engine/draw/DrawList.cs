@@ -1,0 +1,225 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>One corner of a quad, as the graphics card gets it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    /// <summary>In the world.</summary>
+    public Vector2 Position;
+
+    /// <summary>In pixels of the page, from its upper left corner.</summary>
+    public Vector2 Texel;
+
+    /// <summary>Premultiplied, red in the lowest byte.</summary>
+    public uint Color;
+
+    /// <summary>Place in <see cref="DrawList.Pages"/>.</summary>
+    public byte Page;
+
+    /// <summary>Strength of the paper grain, 255 for 1.</summary>
+    public byte Grain;
+
+    /// <summary>Place on the paper, in logical pixels: it moves and turns with what is drawn.</summary>
+    public ushort PaperX, PaperY;
+}
+
+/// <summary>What a stretch of quads has to do with the shape that masks have left.</summary>
+public enum MaskUse
+{
+    /// <summary>Painted wherever it is.</summary>
+    None,
+
+    /// <summary>Painted only within the shape.</summary>
+    Inside,
+
+    /// <summary>Not painted: adds itself to the shape.</summary>
+    Add,
+
+    /// <summary>Not painted: takes itself off the shape again.</summary>
+    Remove,
+}
+
+/// <summary>A stretch of quads that are painted in one go.</summary>
+/// <param name="Clip">Only what lies in this box of the world is painted.</param>
+/// <param name="Material">Null for everything that needs no settings of its own.</param>
+public readonly record struct DrawCommand(int FirstQuad, int QuadCount, MaskUse Mask, Box? Clip, Material? Material, MaterialSettings? Overrides);
+
+/// <summary>
+/// What one camera sees, from back to front: quads and the few moments at which something changes between them. It is
+/// filled anew for each picture and keeps its memory.
+/// </summary>
+public sealed class DrawList
+{
+    const int MostPages = 256;
+
+    readonly List<DrawCommand> commands = [];
+    readonly List<Page> pages = [];
+    readonly Stack<Box> clips = [];
+    Vertex[] vertices = new Vertex[4096];
+    int vertexCount;
+    Page? lastPage;
+    byte lastPageNumber;
+    Box view;
+    int layers;
+
+    int openedAt;
+    MaskUse mask;
+    Box? clip;
+    Material? material;
+    MaterialSettings? overrides;
+
+    public Camera Camera { get; private set; } = null!;
+
+    /// <summary>Four for each quad: lower left, lower right, upper right, upper left.</summary>
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+
+    public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(commands);
+
+    /// <summary>All pages that the quads lie on.</summary>
+    public IReadOnlyList<Page> Pages => pages;
+
+    /// <summary>How many units of its node a logical pixel measures for the one that is painting now.</summary>
+    internal float UnitsPerPixel { private get; set; } = Picture.UnitsPerPixel;
+
+    internal void Begin(Camera camera)
+    {
+        Camera = camera;
+        view = camera.View;
+        layers = 0;
+        foreach (var layer in camera.Sees) layers |= 1 << (int)layer;
+        commands.Clear();
+        pages.Clear();
+        clips.Clear();
+        lastPage = null;
+        vertexCount = openedAt = 0;
+        (mask, clip, material, overrides) = (MaskUse.None, null, null, null);
+    }
+
+    internal void End() => CloseCommand();
+
+    /// <summary>Whether the camera is to see what hangs on a node of this layer.</summary>
+    public bool Sees(Layer layer) => (layers & 1 << (int)layer) != 0;
+
+    /// <summary>A picture, filling a rectangle at a node.</summary>
+    public void Add(Picture picture, in Box place, in Matrix3x2 toWorld, Color color) =>
+        Add(picture, new Box(Vector2.Zero, Vector2.One), place, toWorld, color);
+
+    /// <summary>A part of a picture (from 0 to 1, 0,0 at its lower left), filling a rectangle at a node.</summary>
+    public void Add(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
+    {
+        var size = place.Max - place.Min;
+        var origin = Vector2.Transform(place.Min, toWorld);
+        var along = new Vector2(toWorld.M11, toWorld.M12) * size.X;
+        var up = new Vector2(toWorld.M21, toWorld.M22) * size.Y;
+        if (IsOutOfView(origin, along, up)) return;
+
+        var quad = NextQuad();
+        quad[0].Position = origin;
+        quad[1].Position = origin + along;
+        quad[2].Position = origin + along + up;
+        quad[3].Position = origin + up;
+        Dress(quad, picture, part, Vector2.Abs(size) / UnitsPerPixel, color);
+    }
+
+    /// <summary>A part of a picture between four free corners in the world: lower left, lower right, upper right, upper left.</summary>
+    public void Add(Picture picture, in Box part, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
+    {
+        var quad = NextQuad();
+        (quad[0].Position, quad[1].Position, quad[2].Position, quad[3].Position) = (a, b, c, d);
+        Dress(quad, picture, part, picture.Size * part.Size, color);
+    }
+
+    /// <summary>From here on only what lies in this box of the world is painted, and in all boxes around it.</summary>
+    public void PushClip(Box box)
+    {
+        if (clips.TryPeek(out var outer)) box = new Box(Vector2.Max(box.Min, outer.Min), Vector2.Min(box.Max, outer.Max));
+        clips.Push(box);
+        SetClip(box);
+    }
+
+    public void PopClip()
+    {
+        clips.Pop();
+        SetClip(clips.TryPeek(out var outer) ? outer : null);
+    }
+
+    void SetClip(Box? box)
+    {
+        CloseCommand();
+        clip = box;
+        view = Camera.View;
+        if (box is { } inner) view = new Box(Vector2.Max(view.Min, inner.Min), Vector2.Min(view.Max, inner.Max));
+    }
+
+    internal void Use(MaskUse use)
+    {
+        if (mask == use) return;
+        CloseCommand();
+        mask = use;
+    }
+
+    internal void Use(Material? newMaterial, MaterialSettings? newOverrides)
+    {
+        if (material == newMaterial && overrides == newOverrides) return;
+        CloseCommand();
+        (material, overrides) = (newMaterial, newOverrides);
+    }
+
+    void CloseCommand()
+    {
+        var quads = vertexCount / 4;
+        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, mask, clip, material, overrides));
+        openedAt = quads;
+    }
+
+    bool IsOutOfView(Vector2 origin, Vector2 along, Vector2 up)
+    {
+        var min = origin + Vector2.Min(along, Vector2.Zero) + Vector2.Min(up, Vector2.Zero);
+        var max = origin + Vector2.Max(along, Vector2.Zero) + Vector2.Max(up, Vector2.Zero);
+        return max.X < view.Min.X || min.X > view.Max.X || max.Y < view.Min.Y || min.Y > view.Max.Y;
+    }
+
+    Span<Vertex> NextQuad()
+    {
+        if (vertexCount + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        vertexCount += 4;
+        return vertices.AsSpan(vertexCount - 4, 4);
+    }
+
+    void Dress(Span<Vertex> quad, Picture picture, in Box part, Vector2 pixels, Color color)
+    {
+        var page = picture.Page;
+        var pageSize = new Vector2(page.Width, page.Height);
+        var corner = new Vector2(picture.Area.Min.X, picture.Area.Max.Y) * pageSize;
+        var extent = new Vector2(picture.Area.Size.X, -picture.Area.Size.Y) * pageSize;
+        var (low, high) = (corner + part.Min * extent, corner + part.Max * extent);
+
+        var packed = color.Premultiplied;
+        var number = NumberOf(page);
+        var grain = (byte)(picture.Grain * 255);
+        var (left, bottom) = ((ushort)corner.X, (ushort)corner.Y);    // so that equal things side by side differ
+        var (right, top) = ((ushort)(left + pixels.X), (ushort)(bottom + pixels.Y));
+
+        quad[0] = new Vertex { Position = quad[0].Position, Texel = low, Color = packed, Page = number, Grain = grain, PaperX = left, PaperY = bottom };
+        quad[1] = new Vertex { Position = quad[1].Position, Texel = new(high.X, low.Y), Color = packed, Page = number, Grain = grain, PaperX = right, PaperY = bottom };
+        quad[2] = new Vertex { Position = quad[2].Position, Texel = high, Color = packed, Page = number, Grain = grain, PaperX = right, PaperY = top };
+        quad[3] = new Vertex { Position = quad[3].Position, Texel = new(low.X, high.Y), Color = packed, Page = number, Grain = grain, PaperX = left, PaperY = top };
+    }
+
+    byte NumberOf(Page page)
+    {
+        if (page == lastPage) return lastPageNumber;
+        var number = pages.IndexOf(page);
+        if (number < 0)
+        {
+            if (pages.Count == MostPages) throw new InvalidOperationException($"one picture needs more than {MostPages} pages");
+            number = pages.Count;
+            pages.Add(page);
+        }
+        (lastPage, lastPageNumber) = (page, (byte)number);
+        return lastPageNumber;
+    }
+}

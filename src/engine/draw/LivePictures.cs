@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>Pictures made while the game runs, such as letters and photos. They share pages of their own.</summary>
+public sealed class LivePictures
+{
+    const int Side = 2048;
+    const int Gap = 1;    // keeps neighbours from shining through at the edges
+
+    readonly List<Shelf> shelves = [];
+    readonly List<(Page Page, PixelArea Area)> free = [];
+    readonly Dictionary<Picture, PixelArea> taken = [];
+    readonly Dictionary<Page, byte[]> pixelsOf = [];
+    Page? page;
+    int top;
+
+    /// <summary>Puts pixels (premultiplied RGBA, top row first) on a page.</summary>
+    /// <param name="density">Pixels given for each logical pixel.</param>
+    /// <param name="pivot">The point that lies on the node, in logical pixels from the lower left corner; the middle when it isn't given.</param>
+    public Picture Add(string address, ReadOnlySpan<byte> pixels, int width, int height, float density = 1, Vector2? pivot = null, float grain = 0)
+    {
+        if (width > Side || height > Side) throw new ArgumentException($"{address}: {width} x {height} pixels are too many for one page");
+        var (home, area) = Room(width, height);
+        var store = pixelsOf[home];
+        for (var row = 0; row < area.Height; row++)
+        {
+            var line = store.AsSpan(((area.Y + row) * Side + area.X) * 4, area.Width * 4);
+            line.Clear();    // of whoever was here before
+            if (row < height) pixels.Slice(row * width * 4, width * 4).CopyTo(line);
+        }
+        home.Changed(area);
+
+        var size = new Vector2(width, height) / density;
+        var corner = new Vector2(area.X, area.Y);
+        var picture = new Picture
+        {
+            Address = address, Page = home, Area = new Box(corner / Side, (corner + new Vector2(width, height)) / Side),
+            Size = size, Pivot = pivot ?? size / 2, Grain = grain,
+        };
+        taken.Add(picture, area);
+        return picture;
+    }
+
+    /// <summary>Its place may be given to another. Does nothing to pictures that aren't from here.</summary>
+    public void Remove(Picture picture)
+    {
+        if (taken.Remove(picture, out var area)) free.Add((picture.Page, area));
+    }
+
+    (Page Page, PixelArea Area) Room(int width, int height)
+    {
+        var again = free.FindIndex(f => f.Area.Width >= width && f.Area.Height >= height && f.Area.Width * f.Area.Height <= 2 * width * height);
+        if (again >= 0)
+        {
+            var found = free[again];
+            free.RemoveAt(again);
+            return found;
+        }
+
+        var shelf = shelves.Find(s => s.Height >= height && s.Height <= height + height / 4 + 2 && s.Used + width <= Side);
+        if (shelf == null)
+        {
+            if (page == null || top + height > Side) TurnPage();
+            shelf = new Shelf(page!, top, height);
+            shelves.Add(shelf);
+            top += height + Gap;
+        }
+        var area = new PixelArea(shelf.Used, shelf.Top, width, shelf.Height);
+        shelf.Used += width + Gap;
+        return (shelf.Page, area);
+    }
+
+    void TurnPage()
+    {
+        var store = new byte[Side * Side * 4];
+        page = new Page { Width = Side, Height = Side, Pixels = () => store };
+        pixelsOf.Add(page, store);
+        top = 0;
+    }
+
+    /// <summary>Pictures of about the same height stand side by side.</summary>
+    sealed class Shelf(Page page, int top, int height)
+    {
+        public Page Page => page;
+        public int Top => top;
+        public int Height => height;
+        public int Used { get; set; }
+    }
+}

@@ -1,0 +1,21 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>A square of pixels (premultiplied RGBA, top row first) that many pictures share.</summary>
+public sealed class Page
+{
+    readonly List<PixelArea> changes = [];
+
+    public required int Width { get; init; }
+    public required int Height { get; init; }
+
+    /// <summary>Called by whoever draws, when it needs the pixels; nothing keeps them in memory in between.</summary>
+    public required Func<ReadOnlyMemory<byte>> Pixels { get; init; }
+
+    /// <summary>Pieces that were painted anew since the page was made, oldest first. Whoever draws remembers how many it has taken over.</summary>
+    public IReadOnlyList<PixelArea> Changes => changes;
+
+    internal void Changed(PixelArea area) => changes.Add(area);
+}
+
+/// <summary>A rectangle of pixels on a page, counted from its upper left corner.</summary>
+public readonly record struct PixelArea(int X, int Y, int Width, int Height);
