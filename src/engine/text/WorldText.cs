@@ -16,4 +16,6 @@ public sealed class WorldText : Renderer
     public Color Color { get; set; } = Color.White;
 
     public override Box Bounds => throw new NotImplementedException();
+
+    protected internal override void Paint(DrawList list) => throw new NotImplementedException();
 }

@@ -23,4 +23,8 @@ public sealed class Canvas : Renderer
     public bool OverridesSorting { get; set; }
 
     public override Box Bounds => throw new NotImplementedException();
+
+    protected internal override float UnitsPerPixel => 1;
+
+    protected internal override void Paint(DrawList list) => throw new NotImplementedException();
 }
