@@ -1,0 +1,19 @@
+using System.Collections.Concurrent;
+
+namespace QuorrinWorld.Builder;
+
+/// <summary>What is wrong with the content, gathered so that one run tells everything.</summary>
+public sealed class Faults
+{
+    readonly ConcurrentBag<(string File, int Line, string What)> found = [];
+
+    public bool None => found.IsEmpty;
+
+    /// <param name="file">Path below the content folder.</param>
+    /// <param name="line">0 when it concerns the whole file.</param>
+    /// <param name="what">What is wrong and, where it isn't plain, what to do.</param>
+    public void Add(string file, int line, string what) => found.Add((file, line, what));
+
+    public IEnumerable<string> Lines() =>
+        found.Distinct().Order().Select(fault => fault.Line > 0 ? $"{fault.File}:{fault.Line}: {fault.What}" : $"{fault.File}: {fault.What}");
+}

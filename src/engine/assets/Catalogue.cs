@@ -1,0 +1,124 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>What can lie at an address. Different kinds may share one: a cup has a drawing and a sound.</summary>
+public enum AssetKind : byte
+{
+    Template,
+    Text,
+    Sound,
+}
+
+/// <summary>A page of pictures: the name of its file, and its size at single density.</summary>
+public readonly record struct PagePlan(string File, int Width, int Height);
+
+/// <summary>Where a picture lies on its page, and where its node lies in the picture: logical pixels, y downwards.</summary>
+public readonly record struct PicturePlan(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY);
+
+/// <summary>
+/// The list of everything that was built, by address. Small things lie in it whole, pixels and sounds in files beside
+/// it. What an address holds is only read when somebody asks for it.
+/// </summary>
+public sealed class Catalogue
+{
+    public const string FileName = "catalogue";
+
+    internal const int Mark = 0x31435751;    // "QWC1"
+
+    readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], []];
+
+    public IReadOnlyList<PagePlan> Pages { get; private init; } = [];
+    public IReadOnlyList<PicturePlan> Pictures { get; private init; } = [];
+
+    public static Catalogue Read(byte[] file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(file));
+        if (reader.ReadInt32() != Mark) throw new FormatException("it is from another time");
+        var catalogue = new Catalogue
+        {
+            Pages = reader.ReadList(each => new PagePlan(each.ReadString(), each.ReadInt32(), each.ReadInt32())),
+            Pictures = MemoryMarshal.Cast<byte, PicturePlan>(reader.ReadBytes(reader.ReadCount())).ToArray(),
+        };
+        foreach (var addresses in catalogue.byKind)
+            for (var left = reader.ReadCount(); left > 0; left--)
+                addresses[reader.ReadString()] = file.AsMemory(reader.ReadInt32(), reader.ReadInt32());
+        return catalogue;
+    }
+
+    public IEnumerable<string> Addresses(AssetKind kind) => byKind[(int)kind].Keys;
+
+    public bool Has(string address, AssetKind kind) => byKind[(int)kind].ContainsKey(address);
+
+    /// <summary>The nodes of a template; null when there is none.</summary>
+    public NodePlan[]? Template(string address) => Open(address, AssetKind.Template) is { } reader ? NodePlan.ReadAll(reader) : null;
+
+    public byte[]? Text(string address) =>
+        byKind[(int)AssetKind.Text].TryGetValue(address, out var bytes) ? bytes.ToArray() : null;
+
+    BinaryReader? Open(string address, AssetKind kind)
+    {
+        if (!byKind[(int)kind].TryGetValue(address, out var bytes)) return null;
+        MemoryMarshal.TryGetArray(bytes, out var part);
+        return new BinaryReader(new MemoryStream(part.Array!, part.Offset, part.Count, writable: false));
+    }
+}
+
+/// <summary>Gathers what the builder has made and writes it down as a <see cref="Catalogue"/>.</summary>
+public sealed class CatalogueWriter
+{
+    readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], []];
+    readonly MemoryStream contents = new();
+
+    public List<PagePlan> Pages { get; } = [];
+    public List<PicturePlan> Pictures { get; } = [];
+
+    public void AddTemplate(string address, IReadOnlyList<NodePlan> nodes) =>
+        Add(address, AssetKind.Template, writer => NodePlan.WriteAll(writer, nodes));
+
+    public void AddText(string address, byte[] bytes) => Add(address, AssetKind.Text, writer => writer.Write(bytes));
+
+    void Add(string address, AssetKind kind, Action<BinaryWriter> write)
+    {
+        var start = (int)contents.Length;
+        using (var writer = new BinaryWriter(contents, Encoding.UTF8, leaveOpen: true)) write(writer);
+        byKind[(int)kind][address] = (start, (int)contents.Length - start);
+    }
+
+    public byte[] ToBytes()
+    {
+        // Places of the contents are counted from the beginning of the file, so the head is written twice: first to
+        // see how long it is
+        var head = Head(0);
+        return [.. Head(head.Length), .. contents.ToArray()];
+    }
+
+    byte[] Head(int contentsStart)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(Catalogue.Mark);
+        writer.Write7BitEncodedInt(Pages.Count);
+        foreach (var page in Pages)
+        {
+            writer.Write(page.File);
+            writer.Write(page.Width);
+            writer.Write(page.Height);
+        }
+        var pictures = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(Pictures));
+        writer.Write7BitEncodedInt(pictures.Length);
+        writer.Write(pictures);
+        foreach (var addresses in byKind)
+        {
+            writer.Write7BitEncodedInt(addresses.Count);
+            foreach (var (address, (start, length)) in addresses)
+            {
+                writer.Write(address);
+                writer.Write(contentsStart + start);
+                writer.Write(length);
+            }
+        }
+        return bytes.ToArray();
+    }
+}

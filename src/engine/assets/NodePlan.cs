@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>One node of a template as the builder wrote it down, in the node's own units with y upwards.</summary>
+public sealed class NodePlan
+{
+    public required string Name { get; init; }
+
+    /// <summary>Where its parent stands in the template's list, always before itself; -1 for the template's root.</summary>
+    public int Parent { get; init; } = -1;
+
+    public Vector2 Position { get; set; }
+    public float Angle { get; set; }
+    public Vector2 Scale { get; set; } = Vector2.One;
+    public bool IsActive { get; set; } = true;
+    public Layer Layer { get; set; }
+
+    /// <summary>Number of its picture in the <see cref="Catalogue"/>; -1 when it has none.</summary>
+    public int Picture { get; set; } = -1;
+
+    public List<Vector2[]> TouchPaths { get; init; } = [];
+
+    public List<ComponentPlan> Components { get; init; } = [];
+
+    internal static void WriteAll(BinaryWriter writer, IReadOnlyList<NodePlan> nodes)
+    {
+        writer.Write7BitEncodedInt(nodes.Count);
+        foreach (var node in nodes) node.Write(writer);
+    }
+
+    void Write(BinaryWriter writer)
+    {
+        writer.Write(Name);
+        writer.Write7BitEncodedInt(Parent + 1);
+        writer.Write(Position.X);
+        writer.Write(Position.Y);
+        writer.Write(Angle);
+        writer.Write(Scale.X);
+        writer.Write(Scale.Y);
+        writer.Write(IsActive);
+        writer.Write((byte)Layer);
+        writer.Write7BitEncodedInt(Picture + 1);
+        writer.Write7BitEncodedInt(TouchPaths.Count);
+        foreach (var path in TouchPaths)
+        {
+            writer.Write7BitEncodedInt(path.Length);
+            foreach (var corner in path)
+            {
+                writer.Write(corner.X);
+                writer.Write(corner.Y);
+            }
+        }
+        writer.Write7BitEncodedInt(Components.Count);
+        foreach (var component in Components) component.Write(writer);
+    }
+
+    internal static NodePlan[] ReadAll(BinaryReader reader)
+    {
+        var nodes = new NodePlan[reader.ReadCount()];
+        for (var i = 0; i < nodes.Length; i++)
+        {
+            nodes[i] = Read(reader);
+            if (nodes[i].Parent >= i || nodes[i].Parent < 0 != (i == 0)) throw new FormatException("a node stands before its parent");
+        }
+        return nodes;
+    }
+
+    static NodePlan Read(BinaryReader reader) => new()
+    {
+        Name = reader.ReadString(),
+        Parent = reader.Read7BitEncodedInt() - 1,
+        Position = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
+        Angle = reader.ReadSingle(),
+        Scale = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
+        IsActive = reader.ReadBoolean(),
+        Layer = (Layer)reader.ReadByte(),
+        Picture = reader.Read7BitEncodedInt() - 1,
+        TouchPaths = reader.ReadList(ReadPath),
+        Components = reader.ReadList(ComponentPlan.Read),
+    };
+
+    static Vector2[] ReadPath(BinaryReader reader)
+    {
+        var path = new Vector2[reader.ReadCount()];
+        for (var i = 0; i < path.Length; i++) path[i] = new Vector2(reader.ReadSingle(), reader.ReadSingle());
+        return path;
+    }
+}
+
+/// <summary>A component that content asks for by its word, with what it says about it.</summary>
+/// <param name="Place">File and line, for complaints.</param>
+public sealed record ComponentPlan(string Word, IReadOnlyDictionary<string, string> Values, float UnitsPerPixel, string Place)
+{
+    public Component Make() => Words.Make(Word, new Settings(Values, UnitsPerPixel, Place));
+
+    internal void Write(BinaryWriter writer)
+    {
+        writer.Write(Word);
+        writer.Write7BitEncodedInt(Values.Count);
+        foreach (var (word, value) in Values)
+        {
+            writer.Write(word);
+            writer.Write(value);
+        }
+        writer.Write(UnitsPerPixel);
+        writer.Write(Place);
+    }
+
+    internal static ComponentPlan Read(BinaryReader reader)
+    {
+        var word = reader.ReadString();
+        var values = new Dictionary<string, string>();
+        for (var left = reader.ReadCount(); left > 0; left--) values[reader.ReadString()] = reader.ReadString();
+        return new ComponentPlan(word, values, reader.ReadSingle(), reader.ReadString());
+    }
+}

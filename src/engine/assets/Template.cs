@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>A component that shows its node's own picture, and so takes the place of the sprite that would.</summary>
+public interface IShowsPicture
+{
+    Picture? Picture { get; set; }
+}
+
+/// <summary>
+/// A pattern for nodes. Its components are made once and copied for every instance, so that nothing written down has
+/// to be read again.
+/// </summary>
+sealed class Template
+{
+    readonly record struct Part(NodePlan Plan, Component[] Components);
+
+    readonly Part[] parts;
+
+    public Template(string address, NodePlan[] plans, Func<string, int, Picture?> picture)
+    {
+        parts = new Part[plans.Length];
+        var paths = new string[plans.Length];
+        for (var i = 0; i < plans.Length; i++)
+        {
+            var plan = plans[i];
+            paths[i] = plan.Parent < 0 ? address : $"{paths[plan.Parent]}/{plan.Name}";
+            parts[i] = new Part(plan, MakeComponents(plan, plan.Picture < 0 ? null : picture(paths[i], plan.Picture)));
+        }
+    }
+
+    static Component[] MakeComponents(NodePlan plan, Picture? picture)
+    {
+        var made = new List<Component>();
+        foreach (var component in plan.Components)
+        {
+            try
+            {
+                made.Add(component.Make());
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, component.Place);
+            }
+        }
+        if (picture != null)
+        {
+            if (made.OfType<IShowsPicture>().FirstOrDefault() is { } shower) shower.Picture ??= picture;
+            else made.Insert(0, new Sprite { Picture = picture });
+        }
+        if (plan.TouchPaths.Count > 0) made.Add(new PolygonShape { Paths = plan.TouchPaths });
+        return [.. made];
+    }
+
+    public Node Build()
+    {
+        // All nodes stand before the first component comes, because some look around for their parts
+        var nodes = new Node[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var plan = parts[i].Plan;
+            nodes[i] = new Node(plan.Name, plan.Parent < 0 ? null : nodes[plan.Parent])
+            {
+                LocalPosition = new Vector3(plan.Position, 0),
+                LocalAngle = plan.Angle,
+                LocalScale = new Vector3(plan.Scale, 1),
+                Layer = plan.Layer,
+                Active = plan.IsActive,
+            };
+        }
+        for (var i = 0; i < parts.Length; i++)
+            foreach (var component in parts[i].Components) nodes[i].Add(component.CopyFor(nodes[i]));
+        return nodes[0];
+    }
+}
