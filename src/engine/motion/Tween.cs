@@ -1,20 +1,4 @@
-using System.Numerics;
-
 namespace QuorrinWorld.Engine;
-
-public enum Ease
-{
-    Linear,
-    InQuad,
-    OutQuad,
-    InQuint,
-    OutCubic,
-    InOutCubic,
-    OutQuart,
-    OutBack,
-    OutElastic,
-    OutBounce,
-}
 
 /// <summary>What happens at the end of a round when there are more to come.</summary>
 public enum Loop
@@ -26,105 +10,250 @@ public enum Loop
 
 /// <summary>
 /// A change over time: of a place, an angle, a colour, a number. It starts by itself in the next tick, belongs to a
-/// node and ends with it. All settings answer the tween itself, so that they can be said in one breath.
+/// node and ends with it. What can be said of it, see <see cref="TweenSettings"/>, is said in one breath:
+/// <c>door.TurnBy(-80, 0.4f).SetEase(Ease.OutBounce).OnComplete(Ring)</c>.
 /// </summary>
 public abstract class Tween : IWait
 {
-    /// <summary>Finished, or killed.</summary>
-    public bool IsOver { get; }
+    const double Rounding = 1e-6;    // ticks don't add up to the last digit of a second
 
-    public bool IsPlaying => throw new NotImplementedException();
+    readonly Clock clock = World.Current.Clock;
+    readonly long born;
+    double time = Before;
+    int visits;
+    bool hasStartValues, isPaused, isCompleted, isCompleting, isEnded;
+
+    /// <summary>Where time stands for something whose turn has not come.</summary>
+    private protected const double Before = -1;
+
+    internal Ease Ease = Ease.OutQuad;
+    internal int Rounds = 1;
+    internal Loop Loop;
+    internal double LeadTime;
+    internal bool IsInRealTime;
+    internal Action? Started, Updated, Completed;
+
+    private protected Tween(Node? owner, double duration)
+    {
+        (Owner, Seconds, born) = (owner, duration, clock.Tick);
+        World.Current.Tweens.Add(this);
+    }
+
+    /// <summary>The node that it ends with.</summary>
+    public Node? Owner { get; private protected set; }
+
+    /// <summary>The sequence that moves it on; null when the world does.</summary>
+    internal Sequence? Sequence { get; set; }
+
+    /// <summary>Finished, or killed.</summary>
+    public bool IsOver => isCompleted || isEnded || Owner is { IsDestroyed: true } || Sequence is { IsOver: true };
+
+    public bool IsPlaying => !isPaused && !IsOver;
 
     /// <summary>Seconds of one round.</summary>
-    public float Duration => throw new NotImplementedException();
+    public float Duration => (float)Seconds;
 
-    /// <summary>Own speed: 2 is twice as fast, 0 freezes.</summary>
+    /// <summary>Own speed: 2 is twice as fast, 0 freezes. A member of a sequence goes with the sequence.</summary>
     public float TimeScale { get; set; } = 1;
 
-    public Tween SetEase(Ease ease) => throw new NotImplementedException();
-    public Tween Loops(int rounds, Loop loop = Loop.Restart) => throw new NotImplementedException();
-    public Tween Endless(Loop loop = Loop.Restart) => throw new NotImplementedException();
-
-    /// <summary>There and back once.</summary>
-    public Tween Yoyo() => Loops(2, Loop.Yoyo);
-    public Tween Delay(float seconds) => throw new NotImplementedException();
-
-    /// <summary>The time it runs on: game time unless this says real time.</summary>
-    public Tween InRealTime() => throw new NotImplementedException();
-
-    public Tween OnStart(Action call) => throw new NotImplementedException();
-    public Tween OnUpdate(Action call) => throw new NotImplementedException();
-    public Tween OnComplete(Action call) => throw new NotImplementedException();
-
-    /// <summary>Ends it where it is, without a callback; or, with completion, at its end values, after all callbacks, before this returns.</summary>
-    public void Kill(bool complete = false) => throw new NotImplementedException();
-    public void Pause() => throw new NotImplementedException();
-    public void Play() => throw new NotImplementedException();
-
-    /// <summary>Back to its beginning, at rest there.</summary>
-    public void Rewind() => throw new NotImplementedException();
+    private protected double Seconds { get; set; }
 
     /// <summary>A number that runs from one value to another; <paramref name="apply"/> is told each step.</summary>
-    public static Tween Value(Node? owner, float from, float to, float seconds, Action<float> apply) => throw new NotImplementedException();
-    public static Tween Value(Node? owner, int from, int to, float seconds, Action<int> apply) => throw new NotImplementedException();
+    public static Tween Value(Node? owner, float from, float to, float seconds, Action<float> apply) =>
+        new Change<Number>(owner, new Number(from, apply), Number.Property, new(to), seconds);
+
+    /// <summary>The same in whole numbers.</summary>
+    public static Tween Count(Node? owner, int from, int to, float seconds, Action<int> apply) =>
+        Value(owner, from, to, seconds, value => apply((int)MathF.Round(value)));
+
+    internal bool IsEndless => Rounds == int.MaxValue;
+
+    /// <summary>Seconds from the beginning of its delay to the end of its last round.</summary>
+    internal double Length => LeadTime + Seconds * Rounds;
+
+    /// <summary>
+    /// Ends it where it is, without a callback. With completion it first runs to its end, and all callbacks on the way
+    /// there are called before this returns; one that is endless has no end and stays where it is.
+    /// </summary>
+    public void Kill(bool complete = false)
+    {
+        if (complete)
+        {
+            if (isCompleting) return;
+            isCompleting = true;
+            if (!IsOver && !IsEndless) Try(Length);
+        }
+        isEnded = true;
+    }
+
+    public void Pause() => isPaused = true;
+
+    public void Play() => isPaused = false;
+
+    /// <summary>Back to its beginning, at rest there until it is played.</summary>
+    public void Rewind()
+    {
+        if (IsOver) return;
+        Reset();
+        Pause();
+    }
+
+    /// <summary>Looks where the change begins. Called once, when its turn has come.</summary>
+    private protected virtual void ReadStart() { }
+
+    /// <summary>Shows a moment of a round. Rounds count from 0, and those that run back have it count down.</summary>
+    private protected abstract void Show(int round, double at);
+
+    /// <summary>Silently shows how it was before its turn came.</summary>
+    private protected abstract void ShowStart();
+
+    /// <summary>The sequence around it goes on from where it is: another round begins there and makes the same change once more.</summary>
+    internal virtual void GoOnFromHere() => (time, isCompleted, hasStartValues) = (Before, false, false);
+
+    /// <summary>How much of the change is done at a moment of a round.</summary>
+    private protected float Done(double at) => Ease.At(Seconds > 0 ? (float)(at / Seconds) : 1);
+
+    internal bool RunsBack(int round) => Loop == Loop.Yoyo && round % 2 == 1;
+
+    /// <summary>One tick of the world.</summary>
+    internal void Step()
+    {
+        var passed = (IsInRealTime ? Clock.TickLength : clock.Delta) * TimeScale;
+        if (isPaused || passed <= 0 || clock.Tick == born || !NeedsTicks) return;
+        Try(Math.Max(time, 0) + passed);
+    }
+
+    internal bool NeedsTicks => Sequence == null && !IsOver;
+
+    void Try(double to)
+    {
+        try
+        {
+            GoTo(to);
+        }
+        catch (Exception fault)
+        {
+            isEnded = true;
+            Log.Fault(fault, $"a tween of {Owner}");
+        }
+    }
+
+    /// <summary>Shows the moment so many seconds after the beginning of its delay, and tells what has happened on the way there.</summary>
+    internal void GoTo(double to)
+    {
+        if (isEnded || Owner is { IsDestroyed: true }) return;
+        var isAtEnd = to > Length - Rounding;
+        if (isAtEnd && isCompleted) return;
+        isCompleted &= isAtEnd;
+
+        var visit = ++visits;
+        var begins = time < LeadTime;
+        time = isAtEnd ? Length : to;
+        if (time < LeadTime) return;
+        if (begins)
+        {
+            if (!hasStartValues) ReadStart();
+            hasStartValues = true;
+            Started?.Invoke();
+            if (IsCut(visit)) return;
+        }
+
+        var round = isAtEnd ? Rounds - 1 : (int)((time - LeadTime + Rounding) / Seconds);
+        var at = isAtEnd ? Seconds : Math.Max(0, time - LeadTime - round * Seconds);
+        Show(round, RunsBack(round) ? Seconds - at : at);
+        if (IsCut(visit)) return;
+        Updated?.Invoke();
+        if (IsCut(visit) || !isAtEnd) return;
+        isCompleted = true;
+        Completed?.Invoke();
+    }
+
+    /// <summary>The number of the latest call that moves it, for <see cref="IsCut"/>.</summary>
+    private protected int Visit => visits;
+
+    /// <summary>A callback has ended it, or has moved it on by itself: what was under way is out of date.</summary>
+    private protected bool IsCut(int visit) => visit != visits || isEnded || Owner is { IsDestroyed: true };
+
+    /// <summary>Back to before its turn came. It remembers its start values, and tells everything again when it is played again.</summary>
+    internal void Reset()
+    {
+        if (time >= LeadTime && !isEnded && Owner is not { IsDestroyed: true }) ShowStart();
+        visits++;
+        (time, isCompleted) = (Before, false);
+    }
 }
 
-/// <summary>Tweens one after the other or side by side. A member reads its start value when its turn comes.</summary>
-public sealed class Sequence(Node? owner = null) : Tween
+/// <summary>How a tween is told what to do. Each setting answers the tween itself.</summary>
+public static class TweenSettings
 {
-    public Node? Owner { get; } = owner;
+    extension<T>(T tween) where T : Tween
+    {
+        public T SetEase(Ease ease)
+        {
+            tween.Ease = ease;
+            return tween;
+        }
 
-    public Sequence Append(Tween tween) => throw new NotImplementedException();
+        public T Loops(int rounds, Loop loop = Loop.Restart)
+        {
+            ArgumentOutOfRangeException.ThrowIfLessThan(rounds, 1);
+            (tween.Rounds, tween.Loop) = (rounds, loop);
+            return tween;
+        }
 
-    /// <summary>Together with the one appended last.</summary>
-    public Sequence Join(Tween tween) => throw new NotImplementedException();
-    public Sequence Insert(float at, Tween tween) => throw new NotImplementedException();
-    public Sequence AppendInterval(float seconds) => throw new NotImplementedException();
-    public Sequence AppendCallback(Action call) => throw new NotImplementedException();
-    public Sequence InsertCallback(float at, Action call) => throw new NotImplementedException();
+        /// <summary>Until it is killed, or its node is destroyed.</summary>
+        public T Endless(Loop loop = Loop.Restart) => tween.Loops(int.MaxValue, loop);
+
+        /// <summary>There and back once.</summary>
+        public T Yoyo() => tween.Loops(2, Loop.Yoyo);
+
+        /// <summary>Waits before the first round.</summary>
+        public T Delay(float seconds)
+        {
+            tween.LeadTime = seconds;
+            return tween;
+        }
+
+        /// <summary>Runs on real time, also while the game stands still.</summary>
+        public T InRealTime()
+        {
+            tween.IsInRealTime = true;
+            return tween;
+        }
+
+        /// <summary>After its delay, when its start values are read.</summary>
+        public T OnStart(Action call)
+        {
+            tween.Started += call;
+            return tween;
+        }
+
+        /// <summary>Each time it has moved on.</summary>
+        public T OnUpdate(Action call)
+        {
+            tween.Updated += call;
+            return tween;
+        }
+
+        /// <summary>After the last round.</summary>
+        public T OnComplete(Action call)
+        {
+            tween.Completed += call;
+            return tween;
+        }
+    }
 }
 
 /// <summary>All running tweens of a world.</summary>
 public sealed class Tweens
 {
-    internal void Step() { }
-}
+    readonly List<Tween> running = [];
 
-/// <summary>How a way through points runs between them.</summary>
-public enum PathKind
-{
-    Straight,
-    CatmullRom,
-}
+    internal void Add(Tween tween) => running.Add(tween);
 
-/// <summary>What can be said of a node: move there, turn, grow.</summary>
-public static class NodeMoves
-{
-    public static Tween Move(this Node node, Vector3 to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveX(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveY(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveLocal(this Node node, Vector3 to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveLocalX(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveLocalY(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveAnchored(this Node node, Vector2 to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveAnchoredX(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveAnchoredY(this Node node, float to, float seconds) => throw new NotImplementedException();
-    public static Tween SizeTo(this Node node, Vector2 to, float seconds) => throw new NotImplementedException();
-    public static Tween MoveAlong(this Node node, Vector3[] points, float seconds, PathKind kind = PathKind.CatmullRom) => throw new NotImplementedException();
-    public static Tween MoveLocalAlong(this Node node, Vector3[] points, float seconds, PathKind kind = PathKind.CatmullRom) => throw new NotImplementedException();
-    public static Tween ScaleTo(this Node node, Vector3 to, float seconds) => throw new NotImplementedException();
-    public static Tween ScaleTo(this Node node, float to, float seconds) => throw new NotImplementedException();
-
-    /// <summary>The shortest way to an angle in the world.</summary>
-    public static Tween TurnTo(this Node node, float angle, float seconds) => throw new NotImplementedException();
-
-    /// <summary>The shortest way to an angle at the parent.</summary>
-    public static Tween TurnLocalTo(this Node node, float angle, float seconds) => throw new NotImplementedException();
-
-    /// <summary>By so many degrees, which may be more than a full turn.</summary>
-    public static Tween TurnBy(this Node node, float degrees, float seconds) => throw new NotImplementedException();
-    public static Tween Shake(this Node node, float seconds, Vector2 strength, int swings = 10) => throw new NotImplementedException();
-
-    public static Tween FadeTo(this Sprite sprite, float alpha, float seconds) => throw new NotImplementedException();
-    public static Tween ColorTo(this Sprite sprite, Color to, float seconds) => throw new NotImplementedException();
+    internal void Step()
+    {
+        for (int i = 0, before = running.Count; i < before; i++) running[i].Step();
+        running.RemoveAll(tween => !tween.NeedsTicks);
+    }
 }
