@@ -43,8 +43,15 @@ public sealed class GUIModule : IGUIModule
 
     public RectTransform CanvasRectTransform { get; }
 
-    /// <summary>Size of the canvas: one side is that of the standard screen, the other as long as the screen's shape wants.</summary>
-    public Vector2 CurAdaptedScreenSize => AdaptedSize(World.Current.Screen.Width, World.Current.Screen.Height);
+    /// <summary>The side of the standard screen that the canvas keeps: on a wide screen there is more at its sides.</summary>
+    internal static CanvasMatch Match => ScreenRate > GameConfig.STANDARD_SCREEN_RATE ? CanvasMatch.Height : CanvasMatch.Width;
+
+    /// <summary>Size of the canvas.</summary>
+    public Vector2 CurAdaptedScreenSize => Match == CanvasMatch.Height
+        ? GameConfig.StandardScreenResolution with { X = GameConfig.StandardScreenResolution.Y * ScreenRate }
+        : GameConfig.StandardScreenResolution with { Y = GameConfig.StandardScreenResolution.X / ScreenRate };
+
+    static float ScreenRate => (float)World.Current.Screen.Width / World.Current.Screen.Height;
 
     /// <summary>The part of the screen beside the notch when the device lies on its one side or the other.</summary>
     public static Box LandScapeLeftRect => new(new Vector2(NotchPart, 0), Vector2.One);
@@ -53,14 +60,6 @@ public sealed class GUIModule : IGUIModule
     public static Box LandScapeRightRect => new(Vector2.Zero, new Vector2(1 - NotchPart, 1));
 
     static float NotchPart => World.Current.Screen.SafeArea.Min.X / World.Current.Screen.Width;
-
-    public static Vector2 AdaptedSize(float width, float height)
-    {
-        var standard = GameConfig.StandardScreenResolution;
-        return width / height > GameConfig.STANDARD_SCREEN_RATE
-            ? new Vector2(standard.Y * width / height, standard.Y)
-            : new Vector2(standard.X, standard.X * height / width);
-    }
 
     public void Start()
     {
@@ -178,7 +177,7 @@ public sealed class GUIModule : IGUIModule
         return panel;
     }
 
-    static void FillParent(RectTransform rect)
+    internal static void FillParent(RectTransform rect)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.Zero, Vector2.One, new Vector2(0.5f));
         (rect.AnchoredPosition, rect.SizeDelta) = (Vector2.Zero, Vector2.Zero);

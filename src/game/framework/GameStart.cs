@@ -1,0 +1,28 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>The door between the window and the game.</summary>
+public static class GameStart
+{
+    /// <summary>Begins the game in a new world: its next ticks show the logo, then the title.</summary>
+    public static void Begin(World world)
+    {
+        AddWords();
+        Scenes.LoadLaunch();
+    }
+
+    /// <summary>The window closes, which is leaving the scene: it saves.</summary>
+    public static void Close() => GameCore.Instance?.Close();
+
+    /// <summary>What the game adds to the components that content files can ask for.</summary>
+    public static void AddWords()
+    {
+        Words.Add<BaseAdapter>("adapter");
+        Words.Add<EnterFalse>("enterfalse");
+        Words.Add<SelfDestroy>("selfdestroy");
+        Words.Add<AutoDestroy>("autodestroy");
+        Words.Add<IconRotating>("turning");
+        Words.Add<TextureFlow>("flowing");
+    }
+}

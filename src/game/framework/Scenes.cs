@@ -1,0 +1,60 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>The two scenes that hold everything else: the launch with its logo, then the game.</summary>
+static class Scenes
+{
+    const string LogoAddress = "ui/launch/Logo";
+
+    public static void LoadLaunch()
+    {
+        new Node("events").Add<GameEventDispatcher>();
+        AddCamera("UICamera", GameConfig.UICAMERA_TAG, depth: 1, Layer.UI);
+
+        var canvas = AddCanvas();
+        var logo = World.Current.Assets.Instantiate(LogoAddress) ?? new Node("logo");
+        logo.SetParent(canvas, keepPose: false);
+        logo.Active = false;
+        logo.GetOrAdd<OrbelinAnim>();
+
+        var launch = new Node("launch");
+        var start = launch.Add(new GameStartAnim { Enabled = false });
+        launch.Add(new GameReady { starthandle = start });
+    }
+
+    public static void LoadMain()
+    {
+        World.Current.ClearScene();
+        AddCamera("Main Camera", GameConfig.MAINCAMERA_TAG, depth: 0, Layer.Default, Layer.TazuObj);
+        AddCamera("UICamera", GameConfig.UICAMERA_TAG, depth: 1, Layer.UI);
+
+        var canvas = AddCanvas();
+        AddSheet(canvas, GameConfig.HIDEALL_CANVAS_NAME);
+        AddSheet(canvas, GameConfig.NORMAL_CANVAS_NAME);
+        AddSheet(canvas, GameConfig.POPUP_CANVAS_NAME);
+
+        var core = new Node("GameCore");
+        core.Add<RoutineHost>();
+        core.Add<WaitHandle>();
+        core.Add<GameCore>();
+    }
+
+    static void AddCamera(string name, string tag, int depth, params Layer[] sees)
+    {
+        var camera = new Node(name) { Tag = tag }.Add(new Camera { Depth = depth });
+        camera.Sees.Clear();
+        camera.Sees.UnionWith(sees);
+    }
+
+    static Node AddCanvas()
+    {
+        var node = new Node("UICanvas") { Tag = GameConfig.UICANVAS_TAG, Layer = Layer.UI };
+        node.Add<RectTransform>();
+        node.Add(new Canvas { Match = GUIModule.Match });
+        return node;
+    }
+
+    /// <summary>A part of the canvas that holds the windows of one kind.</summary>
+    static void AddSheet(Node canvas, string name) => GUIModule.FillParent(new Node(name, canvas).Add<RectTransform>());
+}

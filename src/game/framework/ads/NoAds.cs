@@ -1,0 +1,7 @@
+namespace QuorrinWorld;
+
+/// <summary>The desktop's ad network: it never has any.</summary>
+public sealed class NoAds : IAdNetwork
+{
+    public void LoadInterstitial(Action<IInterstitialAd?> answered) => answered(null);
+}

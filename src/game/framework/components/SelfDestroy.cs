@@ -1,0 +1,24 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>Takes its node down some real seconds after it was switched on; switching it on again counts anew.</summary>
+public sealed class SelfDestroy : Script, IWritten
+{
+    double startTimer;
+
+    public float delay { get; set; } = 5;
+
+    public void Read(Settings settings) => delay = settings.Number("delay", delay);
+
+    protected override void OnLive()
+    {
+        startTimer = World.Clock.Real;
+        base.OnLive();
+    }
+
+    protected override void Tick()
+    {
+        if (World.Clock.Real - startTimer >= delay) Node.Destroy();
+    }
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>
+/// Covers the screen while the game changes behind it, and moves a bar at a pace that the eye can follow, however quick
+/// the work is. What is asked for while it is up joins the work at hand.
+/// </summary>
+public sealed class UILoading : UIBase
+{
+    // Shares of the whole bar, in a second
+    const float PROCESS_VELOCITY = 0.1f;
+    const float QUICK_VELOCITY = 0.3f;
+
+    /// <summary>How much of a step's share is filled before it is done.</summary>
+    const float PROCESS_RATIO = 0.8f;
+    const float FAKE_LOAD_DURATION = 1.5f;
+    const float EXIT_WAIT_DURATION = 1;
+
+    /// <summary>A step that isn't done after so many seconds never will be.</summary>
+    const float TimeLimit = 20;
+
+    static int LoadingShowTimes;
+
+    readonly Queue<SyncLoadingStep> steps = [];
+    Node progress = null!, recommend = null!;
+    Image process = null!;
+    Routine? loading;
+
+    public override UIPanelID WindowID => UIPanelID.Loading;
+
+    /// <summary>Covers something that is done at once, for as long as a child needs to see that something changes.</summary>
+    public static void FakeLoad(Action? starthandle, Action? finishhandle)
+    {
+        var clock = World.Clock;
+        var until = clock.Real + FAKE_LOAD_DURATION;
+        ShowLoading(starthandle, () => clock.Real >= until, finishhandle);
+    }
+
+    /// <summary>Covers a piece of work until <paramref name="validate"/> answers that it is done.</summary>
+    public static void ShowLoading(Action? starthandle, Func<bool> validate, Action? finishhandle) =>
+        ShowLoading([SyncLoadingStep.Fake(), new SyncLoadingStep(starthandle, validate, finishhandle), SyncLoadingStep.Fake()]);
+
+    public static void ShowLoading(SyncLoadingStep[]? steps)
+    {
+        if (steps.isNullOrEmpty()) return;
+        var windows = GameCore.Modules.GuiModule;
+        if (windows.GetExistedPanel(UIPanelID.Loading) is UILoading running) running.Append(steps!);
+        else windows.ShowPanel(UIPanelID.Loading, [steps!]);
+    }
+
+    public override void OnInit()
+    {
+        progress = Node.Find("c")!;
+        recommend = Node.Find("recommend")!;
+        process = Node.Find("c/mask/process")!.Get<Image>()!;
+    }
+
+    public override void OnShow(object[] args)
+    {
+        base.OnShow(args);
+        if (args is not [SyncLoadingStep[] first]) return;
+        Append(first);
+        loading = Load().StartRoutine();
+    }
+
+    public override void OnClose()
+    {
+        var running = loading;
+        loading = null;
+        running.StopRoutine();
+        base.OnClose();
+    }
+
+    void Append(SyncLoadingStep[] more)
+    {
+        foreach (var step in more) steps.Enqueue(step);
+    }
+
+    IEnumerator Load()
+    {
+        progress.Active = LoadingShowTimes++ % 2 == 0;
+        recommend.Active = !progress.Active;
+        UpdateProgress(0);
+        yield return null;
+        try
+        {
+            var filled = 0f;
+            while (steps.TryDequeue(out var step))
+            {
+                yield return null;
+                var (from, to) = (filled, filled + (1 - filled) / (steps.Count + 1));
+                var givesUpAt = World.Clock.Real + TimeLimit;
+                step.starthandle?.Invoke();
+                while (!step.validatehandle())
+                {
+                    if (World.Clock.Real > givesUpAt) throw new TimeoutException("a step never came to its end");
+                    filled = Math.Min(filled + PROCESS_VELOCITY * Clock.TickLength, from + PROCESS_RATIO * (to - from));
+                    UpdateProgress(filled);
+                    yield return null;
+                }
+                step.finishhandle?.Invoke();
+                while (filled < to)
+                {
+                    filled = Math.Min(filled + QUICK_VELOCITY * Clock.TickLength, to);
+                    UpdateProgress(filled);
+                    yield return null;
+                }
+                if (steps.Count == 0) yield return Wait.RealSeconds(EXIT_WAIT_DURATION);
+            }
+        }
+        finally
+        {
+            // Also after a step that has failed: the child is back where it was. Not when the window is being closed already.
+            if (loading != null) GameCore.Modules.GuiModule.ClosePanel(WindowID);
+        }
+    }
+
+    void UpdateProgress(float part) => process.FillAmount = Math.Clamp(part, 0, 1);
+}

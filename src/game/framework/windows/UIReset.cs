@@ -1,0 +1,30 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>Asks a grown-up whether everything shall be as it was in the beginning.</summary>
+public sealed class UIReset : UIBase
+{
+    const int QuestionTextId = 101;
+
+    public override UIPanelID WindowID => UIPanelID.Reset;
+
+    public override void OnInit()
+    {
+        UUIEventMultListener.Get(Node.Find("main/btns/btn_cancel")!).OnClick = BtnCancelHandle;
+        UUIEventMultListener.Get(Node.Find("main/btns/btn_confirm")!).OnClick = BtnConfirmHandle;
+    }
+
+    public override void OnShow(object[] args)
+    {
+        base.OnShow(args);
+        Node.Find("main/tip")!.Get<Label>()!.Text = Extensions.GetLocalizedTextVal(QuestionTextId);
+    }
+
+    void BtnConfirmHandle(Node button)
+    {
+        GameCore.Modules.GuiModule.ClosePanel(WindowID);
+    }
+
+    void BtnCancelHandle(Node button) => GameCore.Modules.GuiModule.ClosePanel(WindowID);
+}

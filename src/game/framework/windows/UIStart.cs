@@ -1,0 +1,91 @@
+using System.Collections;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Services;
+
+namespace QuorrinWorld;
+
+/// <summary>The first window of all: the title, behind which the child's world is read, and the button to start.</summary>
+public sealed class UIStart : UITitle
+{
+    const string ReminderId = "quorrinworld.notification";
+
+    Node waiting = null!, resetButton = null!;
+
+    public override UIPanelID WindowID => UIPanelID.Start;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        waiting = Center.Find("loading")!;
+        waiting.Active = false;
+        waiting.Get<RectTransform>()!.AnchoredPosition = Center.Find("btn_start")!.Get<RectTransform>()!.AnchoredPosition;
+        resetButton = Node.Find("tl/reset")!;
+        UUIEventMultListener.Get(resetButton).OnClick = BtnResetHandle;
+    }
+
+    protected override IEnumerator ShowTitle()
+    {
+        SetResponsive(false);
+        yield return ShowLetters();
+        TzNotification.Instance.Start(OnReady);
+
+        waiting.Active = true;
+        yield return null;    // it is seen before the reading begins
+        AnnounceGift();
+        waiting.Active = false;
+
+        yield return ShowStartButton();
+        SetResponsive(true);
+    }
+
+    protected override void BtnStartHandle(Node button)
+    {
+        GameCore.Modules.AnalyticsModule.LogEnterGameTimes();
+        UILoading.FakeLoad(EnterGame, null);
+    }
+
+    void BtnResetHandle(Node button) => GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Reset);
+
+    static void EnterGame()
+    {
+        var player = PlayerManager.Instance.playerData;
+        if (player.showHighPraise == 1)
+        {
+            player.showHighPraise = 2;
+            PlayerManager.Instance.Save2Local();
+            RoutineUtils.ShowHighPraise();
+        }
+        var windows = GameCore.Modules.GuiModule;
+        windows.ShowPanel(UIPanelID.TazuInteract);
+        if (windows.ShowPanel(UIPanelID.Map) == null) windows.ShowPanel(UIPanelID.SelectScene);
+    }
+
+    /// <summary>The button bears a sign until it has been seen once with each update.</summary>
+    void AnnounceGift()
+    {
+        var player = PlayerManager.Instance.playerData;
+        if (player.giftversion == CurVersionDefine.CUR_GAME_VER_TARGET_UPDATEID) return;
+        StartButton.Children[0].Active = true;
+        player.giftversion = CurVersionDefine.CUR_GAME_VER_TARGET_UPDATEID;
+        PlayerManager.Instance.Save2Local();
+    }
+
+    void SetResponsive(bool isResponsive)
+    {
+        StartButton.Get<Graphic>()!.TakesTouches = isResponsive;
+        resetButton.Get<Graphic>()!.TakesTouches = isResponsive;
+    }
+
+    static void OnReady()
+    {
+        var reminders = TzNotification.Instance;
+        var title = GameCore.IsChinese() ? "Quorrin:世界" : "Quorrin World";
+        reminders.RemoveNotification(ReminderId + "1");
+        reminders.AddNotification(ReminderId + "2", title, GameCore.IsChinese()
+            ? "Quorrin的居民很想念你~快来看看发生了什么有趣的事情！"
+            : "The Quorriners are missing you! See what's new in town~", 15, 0, DayOfWeek.Saturday);
+        reminders.AddNotification(ReminderId + "3", title, GameCore.IsChinese()
+            ? "Quorrin来了新朋友!快来—起玩儿呀-"
+            : "We've got new friends in Quorrin now! Play with them!", 17, 30, DayOfWeek.Thursday);
+    }
+}
