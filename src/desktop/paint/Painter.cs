@@ -1,0 +1,142 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using Silk.NET.OpenGL;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>Puts what the world's cameras see on the graphics card.</summary>
+sealed class Painter
+{
+    const float MaskEdge = 0.5f;
+
+    readonly GL gl;
+    readonly PageStore pages;
+    readonly ShaderProgram sprites;
+    readonly int view, pageSide, layers, leastAlpha;
+    readonly uint grain, vertices, indices;
+    readonly int[] layerOf = new int[256];
+    int quadsIndexed;
+
+    public Painter(GL gl)
+    {
+        this.gl = gl;
+        pages = new PageStore(gl);
+        sprites = new ShaderProgram(gl, "sprite");
+        sprites.Use();
+        (view, pageSide, layers, leastAlpha) = (sprites.Place("view"), sprites.Place("pageSide"), sprites.Place("layers"), sprites.Place("leastAlpha"));
+        gl.Uniform1(sprites.Place("grain"), 1);
+        gl.ActiveTexture(TextureUnit.Texture1);
+        grain = PaperGrain.MakeTile(gl);
+        gl.ActiveTexture(TextureUnit.Texture0);
+
+        gl.BindVertexArray(gl.GenVertexArray());
+        (vertices, indices) = (gl.GenBuffer(), gl.GenBuffer());
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        DescribeVertex();
+
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    unsafe void DescribeVertex()
+    {
+        Attribute(0, 2, VertexAttribPointerType.Float, false, nameof(Vertex.Position));
+        Attribute(1, 2, VertexAttribPointerType.Float, false, nameof(Vertex.Texel));
+        Attribute(2, 4, VertexAttribPointerType.UnsignedByte, true, nameof(Vertex.Color));
+        Attribute(3, 2, VertexAttribPointerType.UnsignedByte, false, nameof(Vertex.Page));
+        Attribute(4, 2, VertexAttribPointerType.UnsignedShort, false, nameof(Vertex.PaperX));
+
+        void Attribute(uint number, int size, VertexAttribPointerType type, bool normalized, string field)
+        {
+            gl.EnableVertexAttribArray(number);
+            gl.VertexAttribPointer(number, size, type, normalized, (uint)sizeof(Vertex), System.Runtime.InteropServices.Marshal.OffsetOf<Vertex>(field));
+        }
+    }
+
+    /// <summary>Paints all cameras into a rectangle of the window or picture that is bound now; the rest becomes black.</summary>
+    public void Paint(World world, PixelArea target)
+    {
+        gl.Disable(EnableCap.ScissorTest);
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        gl.Enable(EnableCap.ScissorTest);
+        foreach (var camera in world.Drawing.Cameras) Paint(world.Drawing.Show(camera), target);
+    }
+
+    void Paint(DrawList list, PixelArea target)
+    {
+        var seen = list.Camera.View;
+        var frame = Part(target, list.Camera.Viewport);
+        gl.Viewport(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
+        gl.Scissor(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
+        var background = list.Camera.Background;
+        gl.ClearColor(background.R, background.G, background.B, background.A);
+        gl.Clear(ClearBufferMask.StencilBufferBit | (background.A > 0 ? ClearBufferMask.ColorBufferBit : 0));
+        if (list.Vertices.IsEmpty) return;
+
+        pages.Prepare(list.Pages, layerOf);
+        gl.Uniform4(layers, (uint)(list.Pages.Count + 3) / 4, layerOf);
+        gl.Uniform1(pageSide, (float)pages.Side);
+        var scale = 2 * Vector2.One / seen.Size;
+        var offset = -seen.Center * scale;
+        gl.Uniform4(view, scale.X, scale.Y, offset.X, offset.Y);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
+        IndexQuads(list.Vertices.Length / 4);
+
+        Box? clip = null;
+        var mask = MaskUse.None;
+        SetMask(mask);
+        foreach (ref readonly var command in list.Commands)
+        {
+            if (command.Mask != mask) SetMask(mask = command.Mask);
+            if (command.Clip != clip)
+            {
+                clip = command.Clip;
+                var area = clip is { } box ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size)) : frame;
+                gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
+            }
+            Draw(command);
+        }
+    }
+
+    unsafe void Draw(in DrawCommand command) =>
+        gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
+
+    /// <summary>The shape that masks leave is kept in the stencil: how many of them lie over each pixel.</summary>
+    void SetMask(MaskUse use)
+    {
+        if (use == MaskUse.None)
+        {
+            gl.Disable(EnableCap.StencilTest);
+            gl.Uniform1(leastAlpha, 0f);
+            gl.ColorMask(true, true, true, true);
+            return;
+        }
+        var isShape = use != MaskUse.Inside;
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(isShape ? StencilFunction.Always : StencilFunction.Notequal, 0, 0xFF);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, use switch { MaskUse.Add => StencilOp.Incr, MaskUse.Remove => StencilOp.Decr, _ => StencilOp.Keep });
+        gl.Uniform1(leastAlpha, isShape ? MaskEdge : 0f);
+        gl.ColorMask(!isShape, !isShape, !isShape, !isShape);
+    }
+
+    void IndexQuads(int count)
+    {
+        if (count <= quadsIndexed) return;
+        quadsIndexed = (int)BitOperations.RoundUpToPowerOf2((uint)count);
+        var corners = new uint[quadsIndexed * 6];
+        ReadOnlySpan<uint> order = [0, 1, 2, 0, 2, 3];
+        for (var i = 0; i < corners.Length; i++) corners[i] = (uint)(i / 6 * 4) + order[i % 6];
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
+    }
+
+    /// <summary>A part (from 0 to 1) of a rectangle of pixels.</summary>
+    static PixelArea Part(PixelArea whole, Box part)
+    {
+        var size = new Vector2(whole.Width, whole.Height);
+        var min = Vector2.Round(Vector2.Clamp(part.Min, Vector2.Zero, Vector2.One) * size);
+        var max = Vector2.Round(Vector2.Clamp(part.Max, Vector2.Zero, Vector2.One) * size);
+        return new PixelArea(whole.X + (int)min.X, whole.Y + (int)min.Y, Math.Max(0, (int)(max.X - min.X)), Math.Max(0, (int)(max.Y - min.Y)));
+    }
+}
