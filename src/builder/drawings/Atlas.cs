@@ -8,9 +8,6 @@ namespace QuorrinWorld.Builder;
 /// <summary>The pictures of one place, laid out on pages of their own, so that a scene loads few pages.</summary>
 sealed class Atlas
 {
-    /// <summary>A strip of the town's street is 2264 pixels wide and has to fit.</summary>
-    const int PageSide = 2304;
-
     /// <summary>Each picture's edge is repeated around it by so much, so that no neighbour shines through when it is scaled.</summary>
     const int Rim = 2;
 
@@ -44,8 +41,8 @@ sealed class Atlas
             {
                 if (page == layouts.Count)
                 {
-                    layouts.Add(new PageLayout(PageSide, PageSide));
-                    pages.Add(new byte[PageSide * PageSide * 4]);
+                    layouts.Add(new PageLayout(Page.Side, Page.Side));
+                    pages.Add(new byte[Page.Side * Page.Side * 4]);
                 }
                 if (layouts[page].TryPlace(box.Width + 2 * Rim, box.Height + 2 * Rim, out x, out y)) break;
                 page++;
@@ -56,9 +53,9 @@ sealed class Atlas
         for (var i = 0; i < pages.Count; i++)
         {
             var file = $"{name.Replace('/', '-')}-{i}";
-            atlas.Pages.Add(new PagePlan(file, PageSide, layouts[i].Used));
+            atlas.Pages.Add(new PagePlan(file, Page.Side, layouts[i].Used));
             using var stream = new DeflateStream(File.Create(Path.Combine(pagesFolder, file)), CompressionLevel.Fastest);
-            stream.Write(pages[i], 0, PageSide * layouts[i].Used * 4);
+            stream.Write(pages[i], 0, Page.Side * layouts[i].Used * 4);
         }
         return atlas;
     }
@@ -70,7 +67,7 @@ sealed class Atlas
         for (var y = -Rim; y < height + Rim; y++)
         {
             var row = from.Slice(Math.Clamp(y, 0, height - 1) * width, width);
-            var target = to.Slice((top + Rim + y) * PageSide + left, width + 2 * Rim);
+            var target = to.Slice((top + Rim + y) * Page.Side + left, width + 2 * Rim);
             target[..Rim].Fill(row[0]);
             row.CopyTo(target[Rim..]);
             target[(Rim + width)..].Fill(row[^1]);

@@ -5,14 +5,14 @@ namespace QuorrinWorld.Engine;
 /// <summary>Pictures made while the game runs, such as letters and photos. They share pages of their own.</summary>
 public sealed class LivePictures
 {
-    const int Side = 2048;
+    const int Side = Page.Side;
     const int Gap = 1;    // keeps neighbours from shining through at the edges
 
     readonly List<Shelf> shelves = [];
     readonly List<(Page Page, PixelArea Area)> free = [];
     readonly Dictionary<Picture, PixelArea> taken = [];
     readonly Dictionary<Page, byte[]> pixelsOf = [];
-    Page? page;
+    Page? last;
     int top;
 
     /// <summary>Puts pixels (premultiplied RGBA, top row first) on a page.</summary>
@@ -61,8 +61,8 @@ public sealed class LivePictures
         var shelf = shelves.Find(s => s.Height >= height && s.Height <= height + height / 4 + 2 && s.Used + width <= Side);
         if (shelf == null)
         {
-            if (page == null || top + height > Side) TurnPage();
-            shelf = new Shelf(page!, top, height);
+            if (last == null || top + height > Side) TurnPage();
+            shelf = new Shelf(last!, top, height);
             shelves.Add(shelf);
             top += height + Gap;
         }
@@ -74,8 +74,8 @@ public sealed class LivePictures
     void TurnPage()
     {
         var store = new byte[Side * Side * 4];
-        page = new Page { Width = Side, Height = Side, Pixels = () => store };
-        pixelsOf.Add(page, store);
+        last = new Page { Width = Side, Height = Side, Pixels = () => store };
+        pixelsOf.Add(last, store);
         top = 0;
     }
 

@@ -1,7 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>Cuts sprites that want it to its own shape, from its back order to its front order.</summary>
-public sealed class SpriteMask : Renderer, IWritten
+public sealed class SpriteMask : Renderer, IShowsPicture, IWritten
 {
     public Picture? Picture { get; set; }
 
@@ -23,15 +23,6 @@ public sealed class SpriteMask : Renderer, IWritten
         list.Use(down ? MaskUse.Add : MaskUse.Remove);
         Paint(list);
         list.Use(MaskUse.None);
-    }
-
-    /// <summary>On a node that shows a picture, that picture becomes its shape.</summary>
-    protected override void OnAdded()
-    {
-        base.OnAdded();
-        if (Picture != null || Node.Get<Sprite>() is not { } sprite) return;
-        Picture = sprite.Picture;
-        sprite.Destroy();
     }
 
     public void Read(Settings settings) => (BackOrder, FrontOrder) = (settings.Int("back"), settings.Int("front", HighestOrder));
