@@ -6,57 +6,81 @@ namespace QuorrinWorld.Builder;
 /// <summary>Makes what the game loads out of the content folder.</summary>
 public sealed class Build(string contentFolder, string builtFolder)
 {
+    const string StateFile = "state";
+
+    readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
 
     public Faults Faults { get; } = new();
 
+    /// <summary>Nothing has changed since the last run that went well.</summary>
+    public bool IsUpToDate =>
+        File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) == State && File.Exists(InBuilt(Catalogue.FileName));
+
+    // Another builder may see other faults and write other files, and the rows follow the classes of the game
+    string State => $"{typeof(Build).Module.ModuleVersionId} {typeof(GameCore).Module.ModuleVersionId} {typeof(Catalogue).Module.ModuleVersionId}\n{content.Fingerprint()}";
+
+    string InBuilt(string name) => Path.Combine(builtFolder, name);
+
     /// <summary>False when the content has faults; then what was built before stays.</summary>
     public bool Run()
     {
-        var pages = Directory.CreateDirectory(Path.Combine(builtFolder, "pages")).FullName;
-        var drawings = Directory.EnumerateFiles(contentFolder, "*.svg", SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(contentFolder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)
-            .AsParallel().AsOrdered()
-            .Select(path => (Address: Path.ChangeExtension(path, null), Drawing: DrawingFile.Read(contentFolder, path, Faults)))
-            .Where(each => each.Drawing != null).ToList();
-
-        foreach (var place in drawings.GroupBy(each => PlaceOf(each.Address)))
-        {
-            var shapes = place.SelectMany(each => each.Drawing!.Nodes).Select(node => node.Shapes).OfType<Shapes>().ToHashSet();
-            var atlas = Atlas.Make(place.Key, shapes, pages);
-            var numbers = AddPictures(atlas);
-            foreach (var (address, drawing) in place)
-                catalogue.AddTemplate(address, drawing!.Nodes.Select(node => Plan(node, numbers)).ToArray());
-        }
+        AddDrawings();
         if (!Faults.None) return false;
-        File.WriteAllBytes(Path.Combine(builtFolder, Catalogue.FileName), catalogue.ToBytes());
+        Save(Catalogue.FileName, catalogue.ToBytes());
+        Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State));
         return true;
     }
 
-    /// <summary>Drawings share pages with those of the same place: the first two folders of their address.</summary>
-    static string PlaceOf(string address) => string.Join('/', address.Split('/')[..^1].Take(2));
+    /// <summary>At once or not at all, so that a game that starts at this moment finds a whole file.</summary>
+    void Save(string name, byte[] bytes)
+    {
+        File.WriteAllBytes(InBuilt(name) + ".new", bytes);
+        File.Move(InBuilt(name) + ".new", InBuilt(name), overwrite: true);
+    }
 
-    Dictionary<Shapes, int> AddPictures(Atlas atlas)
+    void AddDrawings()
+    {
+        var drawings = content.With(".svg").AsParallel().AsOrdered()
+            .Select(file => (File: file, Drawing: DrawingFile.Read(content, file, Faults)))
+            .Where(each => each.Drawing != null).ToList();
+
+        foreach (var place in drawings.GroupBy(each => PlaceOf(each.File)))
+        {
+            var shapes = place.SelectMany(each => each.Drawing!.Nodes).Select(node => node.Shapes).OfType<Shapes>();
+            var atlas = Atlas.Make(Path.Combine(builtFolder, "pages", place.Key), shapes);
+            var pictureOf = AddPictures(atlas);
+            foreach (var (file, drawing) in place)
+                catalogue.AddTemplate(file.Address, drawing!.Nodes.Select(node => Plan(node, pictureOf)).ToArray());
+        }
+    }
+
+    /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>
+    static string PlaceOf(ContentFile file) => string.Join('-', file.Folder.Split('/').Take(3));
+
+    /// <summary>Numbers of the pictures in the catalogue, by the shapes they show.</summary>
+    Func<Shapes?, int> AddPictures(Atlas atlas)
     {
         var firstPage = catalogue.Pages.Count;
         catalogue.Pages.AddRange(atlas.Pages);
-        var numbers = new Dictionary<Shapes, int>();
-        foreach (var (shapes, picture) in atlas.Pictures)
+        var numbers = new Dictionary<string, int>();
+        return shapes =>
         {
-            numbers[shapes] = catalogue.Pictures.Count;
+            if (shapes == null || atlas.Picture(shapes) is not { } picture) return -1;
+            if (numbers.TryGetValue(shapes.Key, out var number)) return number;
             catalogue.Pictures.Add(picture with { Page = firstPage + picture.Page });
-        }
-        return numbers;
+            return numbers[shapes.Key] = catalogue.Pictures.Count - 1;
+        };
     }
 
-    static NodePlan Plan(DrawnNode node, Dictionary<Shapes, int> numbers) => new()
+    static NodePlan Plan(DrawnNode node, Func<Shapes?, int> pictureOf) => new()
     {
         Name = node.Name,
         Parent = node.Parent,
         Position = ToUnits(node.Place),
         Angle = -node.Turn,
         IsActive = node.IsOn,
-        Picture = node.Shapes != null && numbers.TryGetValue(node.Shapes, out var number) ? number : -1,
+        Picture = pictureOf(node.Shapes),
         TouchPaths = node.TouchPaths.ConvertAll(path => Array.ConvertAll(path, ToUnits)),
     };
 

@@ -3,7 +3,10 @@ using QuorrinWorld.Builder;
 
 // builder <content folder> <built folder>
 var watch = Stopwatch.StartNew();
-var build = new Build(args[0], args[1]);
+var builtFolder = Directory.CreateDirectory(args[1]).FullName;
+using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));
+var build = new Build(args[0], builtFolder);
+if (build.IsUpToDate) return 0;
 if (build.Run())
 {
     Console.WriteLine($"content built in {watch.Elapsed.TotalSeconds:0.0} s");
@@ -11,3 +14,19 @@ if (build.Run())
 }
 foreach (var line in build.Faults.Lines()) Console.Error.WriteLine(line);
 return 1;
+
+// Two projects, or two people's tests, may want the content at the same time
+static FileStream WaitForTurn(string file)
+{
+    while (true)
+    {
+        try
+        {
+            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            Thread.Sleep(50);
+        }
+    }
+}

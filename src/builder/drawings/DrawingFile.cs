@@ -42,18 +42,18 @@ sealed partial class DrawingFile
     public List<DrawnNode> Nodes { get; } = [];
 
     /// <summary>Null, with a fault told, when the file is no drawing at all.</summary>
-    public static DrawingFile? Read(string contentFolder, string path, Faults faults)
+    public static DrawingFile? Read(ContentFolder content, ContentFile file, Faults faults)
     {
         try
         {
-            var root = XDocument.Load(Path.Combine(contentFolder, path), LoadOptions.SetLineInfo).Root!;
+            var root = XDocument.Load(content.FullPath(file), LoadOptions.SetLineInfo).Root!;
             root.DescendantNodes().OfType<XComment>().Remove();
-            if (root.Name == svg + "svg") return new DrawingFile(path, root, faults);
-            faults.Add(path, 0, "this is no drawing");
+            if (root.Name == svg + "svg") return new DrawingFile(file.Path, root, faults);
+            faults.Add(file.Path, 0, "this is no drawing");
         }
         catch (XmlException fault)
         {
-            faults.Add(path, fault.LineNumber, "the drawing is damaged: " + fault.Message);
+            faults.Add(file.Path, fault.LineNumber, "the drawing is damaged: " + fault.Message);
         }
         return null;
     }
@@ -73,8 +73,10 @@ sealed partial class DrawingFile
             Turn = turn,
             IsOn = (string?)element.Attribute("display") != "none",
             TouchPaths = own[true].Select(ReadPath).ToList(),
-            Shapes = own[false].Any() ? new Shapes(definitions.With(own[false]), FrameOf(toDrawing)) : null,
+            Shapes = own[false].Any() ? new Shapes(definitions.With(own[false], Missing), FrameOf(toDrawing)) : null,
         });
+
+        void Missing(string id) => Complain(element, $"nothing in this drawing has the id {id}");
 
         var index = Nodes.Count - 1;
         foreach (var child in element.Elements().Where(IsNode)) AddNode(child, index, toDrawing);

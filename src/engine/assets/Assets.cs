@@ -30,6 +30,14 @@ public sealed class Assets
     string folder = "";
     string root = "";
 
+    /// <summary>The nearest built content, beside the program or above it; null when nothing has been built.</summary>
+    public static string? FindBuiltFolder()
+    {
+        for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
+            if (File.Exists(Path.Combine(above.FullName, "built", Catalogue.FileName))) return Path.Combine(above.FullName, "built");
+        return null;
+    }
+
     /// <summary>Opens a built folder. Until then every address is missing.</summary>
     /// <param name="mount">A beginning that addresses may have or not, such as "Assets/GameResources/".</param>
     public void Open(string builtFolder, string mount = "")

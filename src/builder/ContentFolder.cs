@@ -1,0 +1,39 @@
+namespace QuorrinWorld.Builder;
+
+/// <summary>A file that somebody wrote, drew or recorded.</summary>
+/// <param name="Path">Below the content folder, with slashes.</param>
+readonly record struct ContentFile(string Path, long Length, DateTime Changed)
+{
+    /// <summary>What the game calls it.</summary>
+    public string Address => Path[..^Ending.Length];
+
+    public string Ending => System.IO.Path.GetExtension(Path);
+
+    public string Folder => Path[..Math.Max(0, Path.LastIndexOf('/'))];
+}
+
+/// <summary>All that the game is made of, in a lasting order.</summary>
+sealed class ContentFolder
+{
+    public ContentFolder(string path)
+    {
+        Path = System.IO.Path.GetFullPath(path);
+        Files = new DirectoryInfo(Path).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Select(file => new ContentFile(System.IO.Path.GetRelativePath(Path, file.FullName).Replace('\\', '/'), file.Length, file.LastWriteTimeUtc))
+            .Where(file => !IsMaterial(file.Path)).OrderBy(file => file.Path, StringComparer.Ordinal).ToList();
+    }
+
+    /// <summary>Folders that begin with a line hold what people need for their work and the game doesn't.</summary>
+    static bool IsMaterial(string path) => path.StartsWith('_') || path.Contains("/_");
+
+    public string Path { get; }
+
+    public IReadOnlyList<ContentFile> Files { get; }
+
+    public IEnumerable<ContentFile> With(string ending) => Files.Where(file => file.Ending == ending);
+
+    public string FullPath(ContentFile file) => System.IO.Path.Combine(Path, file.Path);
+
+    /// <summary>Changes whenever a file comes, goes or changes.</summary>
+    public string Fingerprint() => string.Concat(Files.Select(file => $"{file.Path} {file.Length} {file.Changed.Ticks}\n"));
+}

@@ -1,0 +1,45 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace QuorrinWorld.Builder;
+
+/// <summary>The shapes of a drawing that others refer to by id.</summary>
+sealed partial class Definitions
+{
+    readonly List<string> texts = [];
+    readonly Dictionary<string, int> byId = [];
+
+    public Definitions(XElement root)
+    {
+        foreach (var element in root.Descendants().Where(each => each.Name.LocalName == "defs").Elements())
+        {
+            foreach (var id in element.DescendantsAndSelf().Attributes("id")) byId.TryAdd(id.Value, texts.Count);
+            texts.Add(element.ToString(SaveOptions.DisableFormatting));
+        }
+    }
+
+    /// <summary>The text of some shapes, with all that they refer to in front.</summary>
+    /// <param name="missing">Told each id that nothing has.</param>
+    public string With(IEnumerable<XElement> shapes, Action<string> missing)
+    {
+        var text = string.Concat(shapes.Select(shape => shape.ToString(SaveOptions.DisableFormatting)));
+        var needed = new SortedSet<int>();
+        Follow(text, needed, missing);
+        if (needed.Count == 0) return text;
+        return new StringBuilder("<defs>").AppendJoin("", needed.Select(index => texts[index])).Append("</defs>").Append(text).ToString();
+    }
+
+    void Follow(string text, SortedSet<int> needed, Action<string> missing)
+    {
+        foreach (Match reference in Reference().Matches(text))
+        {
+            var id = reference.Groups["id"].Value;
+            if (!byId.TryGetValue(id, out var index)) missing(id);
+            else if (needed.Add(index)) Follow(texts[index], needed, missing);
+        }
+    }
+
+    [GeneratedRegex("""(href="#|url\(#)(?<id>[^")]+)""")]
+    private static partial Regex Reference();
+}
