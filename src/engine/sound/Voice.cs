@@ -1,0 +1,80 @@
+namespace QuorrinWorld.Engine;
+
+enum Wish
+{
+    Play,
+    Pause,
+    Stop,
+}
+
+/// <summary>
+/// One playing of a sound, from its beginning until it is over. The world wishes, and whoever asks for samples obeys,
+/// on another thread and a moment later: nothing begins or ends so suddenly that it clicks.
+/// </summary>
+sealed class Voice(SoundSource source, SoundClip clip)
+{
+    // change of loudness from one frame to the next: the stroke of a drum must stay a stroke, all else takes 6 ms
+    const float Attack = 1 / 32f, Fade = 1 / 256f;
+
+    readonly int rate = clip.Recording?.Rate ?? Mixer.SampleRate;
+    readonly double length = clip.Recording?.Length ?? clip.Seconds * Mixer.SampleRate;
+
+    double position;    // in frames of the recording
+    float loudness, slope = Attack;
+    volatile Samples? samples;
+    volatile Wish wish;
+    volatile bool isOver;
+
+    public SoundSource Source => source;
+
+    public Wish Wish
+    {
+        get => wish;
+        set => wish = value;
+    }
+
+    public bool IsOver => isOver;
+
+    /// <summary>Has its recording decoded. Called from the world's thread.</summary>
+    public void GetReady() => samples ??= clip.Recording?.Listen() ?? Samples.None;
+
+    /// <summary>Time goes by and nobody listens.</summary>
+    public void Skip(float seconds)
+    {
+        if (wish == Wish.Play) Advance(seconds * rate * source.Pitch);
+        else isOver |= wish == Wish.Stop;
+    }
+
+    /// <summary>Adds itself to what the others sound like.</summary>
+    public void Mix(Span<float> stereo)
+    {
+        if (samples is not { } sound || isOver) return;
+        var step = (double)source.Pitch * rate / Mixer.SampleRate;
+        var volume = source.Mute ? 0 : source.Volume;
+        var beginOfEnd = source.Loop ? double.PositiveInfinity : length - step / Fade;
+        var wished = wish;
+        for (var i = 0; i < stereo.Length && !isOver; i += 2)
+        {
+            var wanted = wished == Wish.Play && position < beginOfEnd ? volume : 0;
+            loudness = loudness < wanted ? Math.Min(loudness + slope, wanted) : Math.Max(loudness - Fade, wanted);
+            if (loudness == wanted) slope = Fade;
+            if (loudness == 0 && wished != Wish.Play)
+            {
+                isOver = wished == Wish.Stop;
+                return;
+            }
+            if (!sound.TryRead(position, source.Loop, out var left, out var right)) return;
+            stereo[i] += left * loudness;
+            stereo[i + 1] += right * loudness;
+            Advance(step);
+        }
+    }
+
+    void Advance(double frames)
+    {
+        position += frames;
+        if (position < length) return;
+        if (source.Loop) position %= length;
+        else isOver = true;
+    }
+}
