@@ -19,6 +19,9 @@ public sealed class Mixer
     volatile bool isHeard;
     float squeeze = 1;
 
+    /// <summary>Somebody has asked for samples.</summary>
+    internal bool IsHeard => isHeard;
+
     public SoundSource CreateSource() => idle.TryPop(out var source) ? source : new SoundSource(this);
 
     /// <summary>Ends what it plays and takes it back. Nobody may use it afterwards.</summary>

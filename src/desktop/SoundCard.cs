@@ -1,0 +1,66 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using QuorrinWorld.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>Lets a mixer be heard. Where there is no sound card, a silent one takes its place and nobody else notices.</summary>
+public sealed unsafe class SoundCard : IDisposable
+{
+    /// <summary>About a hundredth of a second: a tap must sound while the finger is still down.</summary>
+    const string FramesAtOnce = "512";
+
+    const int FramesMixed = 256;
+
+    readonly GCHandle mixer;
+    readonly SDL_AudioStream* stream;
+
+    public SoundCard(Mixer mixer)
+    {
+        this.mixer = GCHandle.Alloc(mixer);
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, FramesAtOnce);
+        stream = Open();
+        if (stream == null)
+        {
+            Log.Info($"no sound card: {SDL_GetError()}");
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+            stream = Open();
+        }
+        if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>The system's way to the sound card, "dummy" when there is none.</summary>
+    public string? Driver => SDL_GetCurrentAudioDriver();
+
+    SDL_AudioStream* Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
+        var wanted = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.SampleRate };
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &wanted, &Feed, GCHandle.ToIntPtr(mixer));
+        if (opened == null) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return opened;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Feed(IntPtr mixer, SDL_AudioStream* stream, int bytesWanted, int _)
+    {
+        var samples = stackalloc float[FramesMixed * 2];
+        for (var left = bytesWanted; left > 0; left -= FramesMixed * 2 * sizeof(float))
+        {
+            ((Mixer)GCHandle.FromIntPtr(mixer).Target!).Fill(new Span<float>(samples, FramesMixed * 2));
+            SDL_PutAudioStreamData(stream, (IntPtr)samples, FramesMixed * 2 * sizeof(float));
+        }
+    }
+
+    public void Dispose()
+    {
+        if (stream != null)
+        {
+            SDL_DestroyAudioStream(stream);    // waits until nobody feeds it any more
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        mixer.Free();
+    }
+}
