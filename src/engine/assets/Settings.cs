@@ -62,6 +62,9 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
     /// <summary>Several values with commas between them.</summary>
     public string[] List(string word) => Has(word) ? Text(word).Split(',', StringSplitOptions.RemoveEmptyEntries) : [];
 
+    /// <summary>Several plain numbers with commas between them.</summary>
+    public float[] Numbers(string word) => Array.ConvertAll(List(word), part => Parse(part, word));
+
     float Parse(string text, string word) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(word, "a number");
 
@@ -82,6 +85,22 @@ public static class Words
     {
         ["polygon"] = () => new PolygonShape(),
         ["box"] = () => new BoxShape(),
+        ["rect"] = () => new RectTransform(),
+        ["canvas"] = () => new Canvas(),
+        ["image"] = () => new Image(),
+        ["text"] = () => new Label(),
+        ["touch"] = () => new EmptyGraphic(),
+        ["button"] = () => new Button(),
+        ["toggle"] = () => new Toggle(),
+        ["toggles"] = () => new ToggleGroup(),
+        ["fade"] = () => new CanvasGroup(),
+        ["crop"] = () => new RectMask(),
+        ["scroll"] = () => new ScrollView(),
+        ["row"] = () => new RowLayout(),
+        ["column"] = () => new ColumnLayout(),
+        ["grid"] = () => new GridLayout(),
+        ["patchwork"] = () => new VariableGridLayout(),
+        ["fit"] = () => new SizeFitter(),
     };
 
     public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();

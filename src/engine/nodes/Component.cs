@@ -32,6 +32,9 @@ public abstract class Component
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>Its node hangs under another one, with or without keeping its pose, or stands elsewhere among its brothers.</summary>
+    protected internal virtual void OnFamilyChanged(bool keptPose) { }
+
     /// <summary>It is a copy, and <paramref name="twins"/> maps the nodes of the original to their copies.</summary>
     protected internal virtual void Relink(IReadOnlyDictionary<Node, Node> twins) { }
 

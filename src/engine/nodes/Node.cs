@@ -68,7 +68,7 @@ public sealed class Node
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            world.Drawing.TreeChanged(this);
+            FamilyChanged(keptPose: true);
         }
     }
 
@@ -228,6 +228,12 @@ public sealed class Node
         if (keepPose) (Scale, Angle, Position) = (scale, angle, position);
         PoseChanged();
         RefreshActivity(parent?.ActiveInTree ?? true);
+        FamilyChanged(keepPose);
+    }
+
+    void FamilyChanged(bool keptPose)
+    {
+        for (var i = 0; i < components.Count; i++) components[i].OnFamilyChanged(keptPose);
         world.Drawing.TreeChanged(this);
     }
 

@@ -17,5 +17,5 @@ public sealed class WorldText : Renderer
 
     public override Box Bounds => throw new NotImplementedException();
 
-    protected internal override void Paint(DrawList list) => throw new NotImplementedException();
+    protected internal override void Paint(DrawList list) { }
 }

@@ -11,20 +11,137 @@ public enum CanvasMatch
 
 /// <summary>
 /// A sheet of the interface that fills its camera's picture. What is written on it is drawn in the order of the tree,
-/// as one block, at the canvas's own sorting layer and order.
+/// as one block, at the canvas's own sorting layer and order. Below another canvas it is a part of that one, unless it
+/// has a sorting of its own.
 /// </summary>
-public sealed class Canvas : Renderer
+public sealed class Canvas : Renderer, IWritten
 {
-    public Vector2 ReferenceResolution { get; set; } = new(Screen.StandardWidth, Screen.StandardHeight);
+    public Vector2 ReferenceResolution { get; set { field = value; Fit(); } } = new(Screen.StandardWidth, Screen.StandardHeight);
 
-    public CanvasMatch Match { get; set; }
+    public CanvasMatch Match { get; set { field = value; Fit(); } }
 
     /// <summary>On a canvas below another: it is a block of its own instead of a part of the one above.</summary>
     public bool OverridesSorting { get; set; }
 
-    public override Box Bounds => throw new NotImplementedException();
+    /// <summary>The eye whose picture it fills: the last one to draw among those that see its layer.</summary>
+    public Camera? Camera
+    {
+        get
+        {
+            var cameras = World.Drawing.Cameras;
+            for (var i = cameras.Count - 1; i >= 0; i--)
+                if (cameras[i].Sees.Contains(Node.Layer)) return cameras[i];
+            return null;
+        }
+    }
+
+    public override Box Bounds => (Node.Get<RectTransform>()?.Rect ?? default).Under(Node.ToWorld);
+
+    /// <summary>Drawn and touched on its own, at its own place in the order.</summary>
+    internal bool IsBlock => OverridesSorting || IsRoot;
+
+    bool IsRoot => Node.Parent?.GetAbove<Canvas>() == null;
+
+    public void Read(Settings settings)
+    {
+        Match = settings.Choice("match", Match);
+        OverridesSorting = settings.Has("order") || settings.Has("sorting");
+        (SortingLayer, Order) = (settings.Choice("sorting", SortingLayer), settings.Int("order"));
+    }
+
+    protected override void OnLive()
+    {
+        base.OnLive();
+        World.Pointers.Add(this);
+        World.LateTick.Add(Fit);
+        Fit();
+    }
+
+    protected override void OnRest()
+    {
+        base.OnRest();
+        World.Pointers.Remove(this);
+        World.LateTick.Remove(Fit);
+    }
+
+    /// <summary>Lays the sheet over what its camera sees: one side has the reference length, the other follows from the picture's shape.</summary>
+    void Fit()
+    {
+        if (!IsLive || !IsRoot || Node.Get<RectTransform>() is not { } rect) return;
+        var view = Camera?.View ?? Box.Around(Node.ToWorld.Translation, ScreenInUnits);
+        var size = Match == CanvasMatch.Height
+            ? new Vector2(ReferenceResolution.Y * view.Size.X / view.Size.Y, ReferenceResolution.Y)
+            : new Vector2(ReferenceResolution.X, ReferenceResolution.X * view.Size.Y / view.Size.X);
+        if (rect.Size != size) rect.Size = size;
+        var scale = new Vector3(view.Size.Y / size.Y);
+        if (Node.LocalScale != scale) Node.LocalScale = scale;
+        var place = new Vector3(view.Center, Node.Position.Z);
+        if (Node.Position != place) Node.Position = place;
+    }
+
+    static Vector2 ScreenInUnits => new Vector2(World.Screen.Width, World.Screen.Height) * Picture.UnitsPerPixel;
+
+    // Drawing
 
     protected internal override float UnitsPerPixel => 1;
 
-    protected internal override void Paint(DrawList list) => throw new NotImplementedException();
+    protected internal override void Paint(DrawList list)
+    {
+        if (!IsBlock) return;
+        list.Use(MaskUse.None);
+        Paint(list, Node, CanvasGroup.AlphaAbove(Node), Vector2.Zero);
+        list.Use(null, null);
+    }
+
+    void Paint(DrawList list, Node node, float alpha, Vector2 shift)
+    {
+        if (!node.Active) return;
+        RectMask? crop = null;
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            switch (node.Components[i])
+            {
+                case Canvas { OverridesSorting: true } other when other != this: return;
+                case CanvasGroup { Enabled: true } group: alpha *= group.Alpha; break;
+                case RectMask { Enabled: true } mask: crop = mask; break;
+                case Pressable toy: shift += toy.Sunk; break;
+            }
+        }
+        if (alpha <= 0) return;
+        if (crop != null) list.PushClip(crop.Area);
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is not Graphic { Enabled: true } graphic) continue;
+            list.Use(graphic.Material == Material.Sprite ? null : graphic.Material, null);
+            graphic.Paint(list, node.ToWorld * Matrix3x2.CreateTranslation(shift), graphic.Color.WithAlpha(graphic.Alpha * alpha));
+        }
+        for (var i = 0; i < node.Children.Count; i++) Paint(list, node.Children[i], alpha, shift);
+        if (crop != null) list.PopClip();
+    }
+
+    // Touching
+
+    /// <summary>Adds the elements that take touches at a point of the world, from back to front.</summary>
+    internal void GatherUnder(Vector2 worldPoint, List<Node> found)
+    {
+        if (CanvasGroup.AreTouchesTakenAbove(Node)) GatherUnder(Node, worldPoint, found);
+    }
+
+    void GatherUnder(Node node, Vector2 worldPoint, List<Node> found)
+    {
+        if (!node.Active) return;
+        var isHit = false;
+        foreach (var component in node.Components)
+        {
+            switch (component)
+            {
+                case Canvas { OverridesSorting: true } other when other != this:
+                case CanvasGroup { Enabled: true, TakesTouches: false }:
+                case RectMask { Enabled: true } mask when !mask.Area.Contains(worldPoint): return;
+                case Graphic { Enabled: true, TakesTouches: true }: isHit |= node.Get<RectTransform>()?.Contains(worldPoint) == true; break;
+            }
+        }
+        if (isHit) found.Add(node);
+        foreach (var child in node.Children) GatherUnder(child, worldPoint, found);
+    }
 }

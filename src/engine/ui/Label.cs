@@ -1,18 +1,6 @@
-namespace QuorrinWorld.Engine;
+using System.Numerics;
 
-/// <summary>Where something smaller lies in something larger.</summary>
-public enum Alignment
-{
-    UpperLeft,
-    UpperCenter,
-    UpperRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    LowerLeft,
-    LowerCenter,
-    LowerRight,
-}
+namespace QuorrinWorld.Engine;
 
 /// <summary>Writing on a canvas.</summary>
 public sealed class Label : Graphic
@@ -29,4 +17,14 @@ public sealed class Label : Graphic
 
     /// <summary>Lines that are wider than the rectangle go on in the next one.</summary>
     public bool Wraps { get; set; } = true;
+
+    public override void Read(Settings settings)
+    {
+        base.Read(settings);
+        Size = settings.Number("size", Size);
+        Spacing = settings.Number("gap");
+        Alignment = settings.Choice("align", Alignment);
+    }
+
+    protected internal override void Paint(DrawList list, in Matrix3x2 toWorld, Color color) { }
 }

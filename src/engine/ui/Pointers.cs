@@ -12,12 +12,17 @@ public enum PointerPhase
     EndDrag,
 }
 
-/// <summary>What a finger does to an element of the interface.</summary>
+/// <summary>What a finger does to an element of the interface. The same object serves all events of a touch.</summary>
 public sealed class PointerEvent
 {
     public int FingerIndex { get; init; }
+
+    /// <summary>In logical pixels, 0,0 at the lower left.</summary>
     public Vector2 ScreenPosition { get; set; }
+
     public Vector2 PressPosition { get; init; }
+
+    /// <summary>The way since the last event of a drag; at its begin, since the finger came down.</summary>
     public Vector2 Delta { get; set; }
 
     /// <summary>The frontmost element under the finger when it came down.</summary>
@@ -31,19 +36,169 @@ public interface IPointerListener
     bool OnPointer(PointerPhase phase, PointerEvent pointer);
 }
 
-/// <summary>Brings fingers to the elements of the interface under them.</summary>
+/// <summary>
+/// Brings fingers to the elements of the interface under them, each finger on its own. Who takes a press hears of its
+/// release, and who takes the begin of a drag hears all of it, wherever the element has gone meanwhile.
+/// </summary>
 public sealed class Pointers
 {
-    /// <summary>A finger comes down. True when the interface has it; then its moves and its release belong here too.</summary>
-    internal bool Press(int finger, Vector2 screenPosition) => false;
+    readonly List<Canvas> canvases = [];
+    readonly List<Touch> touches = [];
 
-    internal void Move(int finger, Vector2 screenPosition) { }
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
 
-    internal void Release(int finger, Vector2 screenPosition) { }
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     /// <summary>All elements that take touches under a point of the screen, from front to back.</summary>
-    public List<Node> Under(Vector2 screenPosition) => throw new NotImplementedException();
+    public List<Node> Under(Vector2 screenPosition)
+    {
+        var found = new List<Node>();
+        foreach (var canvas in canvases.Where(canvas => canvas.IsBlock).OrderBy(canvas => canvas.Camera?.Depth).ThenBy(canvas => canvas.Rank))
+            if (canvas.Camera is { } eye) canvas.GatherUnder(Flat(eye.ScreenToWorld(screenPosition)), found);
+        found.Reverse();
+        return found;
+    }
 
-    /// <summary>Gives an event to a node and, if nothing there takes it, to its parents.</summary>
-    public bool Send(Node node, PointerPhase phase, PointerEvent pointer) => throw new NotImplementedException();
+    /// <summary>Gives an event to a node and, if nothing there takes it, to its parents. Answers whether anybody took it.</summary>
+    public bool Send(Node node, PointerPhase phase, PointerEvent pointer) => TakerOf(node, phase, pointer) != null;
+
+    /// <summary>A finger comes down. True when the interface has it; then its moves and its release belong here too.</summary>
+    internal bool Press(int finger, Vector2 screenPosition)
+    {
+        if (Under(screenPosition) is not [var front, ..]) return false;
+        var pointer = new PointerEvent { FingerIndex = finger, ScreenPosition = screenPosition, PressPosition = screenPosition, Pressed = front };
+        var touch = new Touch(pointer);
+        touches.Add(touch);
+        touch.Holder = TakerOf(front, PointerPhase.Down, pointer);
+        return true;
+    }
+
+    internal void Move(int finger, Vector2 screenPosition)
+    {
+        if (Find(finger) is not { } touch || !touch.MoveTo(screenPosition)) return;
+        if (!touch.IsUnderWay)
+        {
+            touch.IsUnderWay = true;
+            touch.Dragged = TakerOf(touch.Pointer.Pressed!, PointerPhase.BeginDrag, touch.Pointer);
+            if (touch.Dragged != null && touch.Holder != null && touch.Holder != touch.Dragged) LetGo(touch);
+        }
+        if (touch.Dragged != null) Tell(touch.Dragged, PointerPhase.Drag, touch.Pointer);
+    }
+
+    internal void Release(int finger, Vector2 screenPosition)
+    {
+        Move(finger, screenPosition);
+        if (Find(finger) is not { } touch) return;
+        touches.Remove(touch);
+        touch.End(screenPosition);
+        var mayClick = !touch.IsLetGo;
+        LetGo(touch);
+        if (mayClick && ClickedAt(screenPosition, touch) is { } clicked)
+        {
+            // A click after a drag is for nobody but who took the drag: it knows what came before
+            if (touch.Dragged == null) TakerOf(clicked, PointerPhase.Click, touch.Pointer);
+            else if (IsWithin(clicked, touch.Dragged)) Tell(touch.Dragged, PointerPhase.Click, touch.Pointer);
+        }
+        if (touch.Dragged != null) Tell(touch.Dragged, PointerPhase.EndDrag, touch.Pointer);
+    }
+
+    /// <summary>
+    /// Where a click begins: the innermost element that has both ends of the touch in it. There is none when whoever
+    /// took the press isn't around it any more: the finger has slid off.
+    /// </summary>
+    Node? ClickedAt(Vector2 screenPosition, Touch touch)
+    {
+        if (touch.Pointer.Pressed is not { IsDestroyed: false } pressed || Under(screenPosition) is not [var front, ..]) return null;
+        var common = front;
+        while (common != null && !IsWithin(pressed, common)) common = common.Parent;
+        return common != null && (touch.Holder == null || IsWithin(common, touch.Holder)) ? common : null;
+    }
+
+    static void LetGo(Touch touch)
+    {
+        if (touch.IsLetGo) return;
+        touch.IsLetGo = true;
+        if (touch.Holder != null) Tell(touch.Holder, PointerPhase.Up, touch.Pointer);
+        else TakerOf(touch.Pointer.Pressed!, PointerPhase.Up, touch.Pointer);
+    }
+
+    static Node? TakerOf(Node node, PointerPhase phase, PointerEvent pointer)
+    {
+        for (var taker = node; taker != null; taker = taker.Parent)
+            if (Tell(taker, phase, pointer)) return taker;
+        return null;
+    }
+
+    /// <summary>All listeners of the node hear it, also when the node has been switched off since the finger came down.</summary>
+    static bool Tell(Node node, PointerPhase phase, PointerEvent pointer)
+    {
+        var isTaken = false;
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is not IPointerListener listener || node.Components[i] is { Enabled: false } or { IsDestroyed: true }) continue;
+            try
+            {
+                isTaken |= listener.OnPointer(phase, pointer);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, $"{listener.GetType().Name} of {node}");
+                isTaken = true;
+            }
+        }
+        return isTaken;
+    }
+
+    Touch? Find(int finger)
+    {
+        foreach (var touch in touches)
+            if (touch.Pointer.FingerIndex == finger) return touch;
+        return null;
+    }
+
+    static bool IsWithin(Node? node, Node outer)
+    {
+        while (node != null && node != outer) node = node.Parent;
+        return node != null;
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+
+    /// <summary>One finger on the interface, from its press to its release.</summary>
+    sealed class Touch(PointerEvent pointer)
+    {
+        long movedAt;
+        Vector2 last = pointer.ScreenPosition;
+
+        public PointerEvent Pointer => pointer;
+
+        /// <summary>Who took the press.</summary>
+        public Node? Holder { get; set; }
+
+        /// <summary>The holder has been told of the release, which is early when somebody else took the drag.</summary>
+        public bool IsLetGo { get; set; }
+
+        /// <summary>It has gone too far for a tap.</summary>
+        public bool IsUnderWay { get; set; }
+
+        /// <summary>Who took the drag.</summary>
+        public Node? Dragged { get; set; }
+
+        /// <summary>False while there is nothing to tell of.</summary>
+        public bool MoveTo(Vector2 place)
+        {
+            var way = place - last;
+            if (IsUnderWay ? way == Vector2.Zero : way.Length() < Fingers.DragThreshold) return false;
+            (pointer.ScreenPosition, pointer.Delta, last) = (place, way, place);
+            movedAt = World.Current.Clock.Tick;
+            return true;
+        }
+
+        /// <summary>A finger that stood still before it was lifted leaves no swing.</summary>
+        public void End(Vector2 place)
+        {
+            pointer.ScreenPosition = place;
+            if (World.Current.Clock.Tick > movedAt + 1) pointer.Delta = Vector2.Zero;
+        }
+    }
 }

@@ -4,22 +4,184 @@ namespace QuorrinWorld.Engine;
 
 /// <summary>
 /// A rectangle of the interface: it hangs at anchors of its parent's rectangle and sets its node's place from them.
-/// Sizes are in the canvas's pixels.
+/// Sizes are in the canvas's pixels. Whatever is changed here counts at once, for itself and all that depends on it.
 /// </summary>
-public sealed class RectTransform : Component
+public sealed class RectTransform : Component, IWritten
 {
-    /// <summary>The two corners that it hangs at, as parts of the parent's rectangle: 0,0 is the lower left.</summary>
-    public Vector2 AnchorMin { get; set; } = new(0.5f);
-    public Vector2 AnchorMax { get; set; } = new(0.5f);
+    RectTransform? parent;
+    Vector2? anchorMin, anchorMax;
+    Vector2 pivot = new(0.5f);
+    Vector2 anchoredPosition, sizeDelta, size;
+    Vector2 placed;    // where it last put its node: when the node is elsewhere, somebody has moved it
 
-    public Vector2 Pivot { get; set; } = new(0.5f);
+    /// <summary>
+    /// The two corners that it hangs at, as parts of the parent's rectangle: 0,0 is the lower left. Until one is given
+    /// it hangs at the parent's pivot, like any node.
+    /// </summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin ?? PivotAbove;
+        set { anchorMin = value; Settle(); }
+    }
 
-    /// <summary>From the anchors to the pivot.</summary>
-    public Vector2 AnchoredPosition { get; set; }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax ?? PivotAbove;
+        set { anchorMax = value; Settle(); }
+    }
+
+    /// <summary>The point of the rectangle that lies on the node, as a part of it.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set { pivot = value; Settle(isReshaped: true); }
+    }
+
+    /// <summary>From the anchors to the pivot. Follows when the node itself is moved.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get
+        {
+            HeedMoves();
+            return anchoredPosition;
+        }
+        set
+        {
+            anchoredPosition = value;
+            Place();
+        }
+    }
+
+    /// <summary>Where its pivot lies, in the parent's own pixels.</summary>
+    internal Vector2 PlaceInParent
+    {
+        set => AnchoredPosition = value - AnchorPoint;
+    }
 
     /// <summary>The size, or, where the anchors lie apart, how much larger it is than the room between them.</summary>
-    public Vector2 SizeDelta { get; set; }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set { sizeDelta = value; Settle(); }
+    }
 
-    /// <summary>The rectangle around the pivot, worked out.</summary>
-    public Box Rect => throw new NotImplementedException();
+    /// <summary>Width and height, wherever the anchors are.</summary>
+    public Vector2 Size
+    {
+        get => size;
+        set => SizeDelta = value - RoomBetweenAnchors;
+    }
+
+    /// <summary>The rectangle around the pivot.</summary>
+    public Box Rect => new(-pivot * size, (Vector2.One - pivot) * size);
+
+    /// <summary>Whether a point of the world lies in it, however it is turned or scaled.</summary>
+    public bool Contains(Vector2 worldPoint) =>
+        Matrix3x2.Invert(Node.ToWorld, out var toLocal) && Rect.Contains(Vector2.Transform(worldPoint, toLocal));
+
+    /// <summary>Hangs it at both ends of its parent, so that it fills the whole.</summary>
+    public void Fill()
+    {
+        (anchorMin, anchorMax, pivot) = (Vector2.Zero, Vector2.One, new Vector2(0.5f));
+        sizeDelta = Vector2.Zero;
+        Settle(isReshaped: true);
+        AnchoredPosition = Vector2.Zero;
+    }
+
+    public void Read(Settings settings)
+    {
+        if (settings.Has("anchor")) anchorMin = anchorMax = settings.Pair("anchor");
+        if (settings.Has("to")) anchorMax = settings.Pair("to");
+        if (settings.Has("fill")) (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        pivot = settings.Pair("pivot", pivot);
+        anchoredPosition = settings.Point("at");
+        sizeDelta = settings.Size("size");
+    }
+
+    Vector2 RoomBetweenAnchors => (AnchorMax - AnchorMin) * (parent?.size ?? Vector2.Zero);
+
+    Vector2 PivotAbove => parent?.pivot ?? new Vector2(0.5f);
+
+    protected override void OnAdded()
+    {
+        parent = Node.Parent?.Get<RectTransform>();
+        foreach (var child in Node.Children)
+            if (child.Get<RectTransform>() is { } rect) rect.parent = this;
+        Settle(isReshaped: true);
+    }
+
+    protected override void OnLive() => LayoutAbove?.Refresh();
+
+    protected override void OnRest() => LayoutAbove?.Refresh();
+
+    protected override void OnDestroyed()
+    {
+        foreach (var child in Node.Children)
+            if (child.Get<RectTransform>() is { } rect) rect.parent = null;
+        LayoutAbove?.Refresh();
+    }
+
+    protected internal override void OnFamilyChanged(bool keptPose)
+    {
+        var (before, layoutBefore) = (parent, LayoutAbove);
+        parent = Node.Parent?.Get<RectTransform>();
+        if (keptPose && parent != before)
+        {
+            placed = Flat(Node.LocalPosition);
+            anchoredPosition = placed - AnchorPoint;
+        }
+        Settle();
+        LayoutAbove?.Refresh();
+        if (parent != before) layoutBefore?.Refresh();
+    }
+
+    /// <summary>The picture or the writing in it would like another size now.</summary>
+    internal void WishChanged()
+    {
+        Node.Get<SizeFitter>()?.Fit();
+        LayoutAbove?.Refresh();
+    }
+
+    internal Layout? LayoutAbove => parent?.Node.Get<Layout>();
+
+    /// <summary>Works out size and place; when the rectangle has another shape, so do all that hang at it.</summary>
+    void Settle(bool isReshaped = false)
+    {
+        if (Node == null) return;    // it is still being set up
+        HeedMoves();
+        var before = size;
+        size = sizeDelta + RoomBetweenAnchors;
+        Place();
+        if (size == before && !isReshaped) return;
+        for (var i = 0; i < Node.Children.Count; i++) Node.Children[i].Get<RectTransform>()?.Settle();
+        Node.Get<Layout>()?.Refresh();
+        LayoutAbove?.Refresh();
+    }
+
+    void Place()
+    {
+        if (Node == null) return;
+        placed = AnchorPoint + anchoredPosition;
+        Node.LocalPosition = new Vector3(placed, Node.LocalPosition.Z);
+    }
+
+    void HeedMoves()
+    {
+        var now = Flat(Node.LocalPosition);
+        anchoredPosition += now - placed;
+        placed = now;
+    }
+
+    /// <summary>Where, in the parent's own pixels, an anchored position of 0,0 is.</summary>
+    Vector2 AnchorPoint
+    {
+        get
+        {
+            if (parent == null) return Vector2.Zero;
+            var anchor = AnchorMin + (AnchorMax - AnchorMin) * pivot;
+            return (anchor - parent.pivot) * parent.size;
+        }
+    }
+
+    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 }

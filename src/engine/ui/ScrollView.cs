@@ -5,22 +5,56 @@ namespace QuorrinWorld.Engine;
 /// <summary>How a scrolled content behaves at its ends.</summary>
 public enum ScrollMovement
 {
+    /// <summary>It can be pushed out of sight.</summary>
     Free,
+
+    /// <summary>It gives way a little and comes back.</summary>
     Elastic,
+
     Clamped,
 }
 
 /// <summary>A window onto a larger content that a finger pushes about.</summary>
-public class ScrollView : Component, IPointerListener
+public class ScrollView : Component, IPointerListener, IWritten
 {
+    const float SpringBackTime = 0.1f;
+    const float GlideLeftAfterASecond = 0.135f;
+    const float AtRest = 1;    // pixels a second, too slow to be seen
+    const float Stretch = 0.55f;
+
+    RectTransform? content, viewport;
+    string? contentPath;    // until the content has been found or another one has taken its place
+    Vector2 contentAtGrab, fingerAtGrab, lastFinger, previous;
+    int? finger;
+
     /// <summary>Told the new normalised position when the content has moved.</summary>
     public event Action<Vector2>? Changed;
 
-    /// <summary>What is scrolled. Another one may take its place at any time.</summary>
-    public RectTransform? Content { get; set; }
+    /// <summary>What is scrolled: a child of the viewport. Another one may take its place at any time, even under a finger.</summary>
+    public RectTransform? Content
+    {
+        get
+        {
+            if (contentPath != null && Node.Find(contentPath)?.Get<RectTransform>() is { } found) Content = found;
+            return content;
+        }
+        set
+        {
+            contentPath = null;
+            if (content == value) return;
+            content = value;
+            Velocity = Vector2.Zero;
+            previous = contentAtGrab = content?.AnchoredPosition ?? Vector2.Zero;
+            fingerAtGrab = lastFinger;
+        }
+    }
 
     /// <summary>What the content is seen through: the child "Viewport", or the view's own rectangle.</summary>
-    public RectTransform Viewport { get; set; } = null!;
+    public RectTransform? Viewport
+    {
+        get => viewport ??= Node.Find("Viewport")?.Get<RectTransform>() ?? Node.Get<RectTransform>();
+        set => viewport = value;
+    }
 
     public bool Horizontal { get; set; } = true;
     public bool Vertical { get; set; } = true;
@@ -34,12 +68,170 @@ public class ScrollView : Component, IPointerListener
     public Vector2 Velocity { get; set; }
 
     /// <summary>0,0 shows the content's lower left corner, 1,1 the upper right one.</summary>
-    public Vector2 NormalizedPosition { get; set; }
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            if (Content is not { } seen || Viewport == null) return Vector2.Zero;
+            var (view, shown) = (Viewport.Rect, Shown(seen));
+            var hidden = shown.Size - view.Size;
+            return new Vector2(
+                hidden.X <= 0 ? 0 : (view.Min.X - shown.Min.X) / hidden.X,
+                hidden.Y <= 0 ? 0 : (view.Min.Y - shown.Min.Y) / hidden.Y);
+        }
+        set
+        {
+            if (Content is not { } moved || Viewport == null) return;
+            var (view, shown) = (Viewport.Rect, Shown(moved));
+            moved.AnchoredPosition += OnFreeAxes(view.Min - value * (shown.Size - view.Size) - shown.Min);
+            Velocity = Vector2.Zero;
+        }
+    }
 
-    /// <summary>For those who take a drag themselves and pass it on.</summary>
-    public void BeginDrag(PointerEvent pointer) => throw new NotImplementedException();
-    public void Drag(PointerEvent pointer) => throw new NotImplementedException();
-    public void EndDrag(PointerEvent pointer) => throw new NotImplementedException();
+    // Drags, its own and those that somebody else took and passes on
 
-    public bool OnPointer(PointerPhase phase, PointerEvent pointer) => throw new NotImplementedException();
+    public void BeginDrag(PointerEvent pointer)
+    {
+        if (Content is not { } moved) return;
+        finger = pointer.FingerIndex;
+        fingerAtGrab = lastFinger = OnView(pointer.ScreenPosition - pointer.Delta);
+        contentAtGrab = moved.AnchoredPosition;
+        Velocity = Vector2.Zero;
+    }
+
+    public void Drag(PointerEvent pointer)
+    {
+        if (Content is not { } moved || Viewport == null || finger != pointer.FingerIndex) return;
+        lastFinger = OnView(pointer.ScreenPosition);
+        var place = contentAtGrab + OnFreeAxes(lastFinger - fingerAtGrab);
+        if (Movement != ScrollMovement.Free)
+        {
+            var excess = Excess(moved, place - moved.AnchoredPosition);
+            place += excess;
+            if (Movement == ScrollMovement.Elastic) place -= Yielding(excess, Viewport.Size);
+        }
+        moved.AnchoredPosition = place;
+    }
+
+    public void EndDrag(PointerEvent pointer)
+    {
+        if (finger == pointer.FingerIndex) finger = null;
+    }
+
+    public bool OnPointer(PointerPhase phase, PointerEvent pointer)
+    {
+        switch (phase)
+        {
+            case PointerPhase.Down: Velocity = Vector2.Zero; return false;
+            case PointerPhase.BeginDrag: BeginDrag(pointer); return true;
+            case PointerPhase.Drag: Drag(pointer); return true;
+            case PointerPhase.EndDrag: EndDrag(pointer); return true;
+            default: return false;
+        }
+    }
+
+    public void Read(Settings settings)
+    {
+        contentPath = settings.Text("content", "Viewport/Content");
+        Movement = settings.Choice("ends", Movement);
+        if (settings.Has("across")) Vertical = false;
+        if (settings.Has("down")) Horizontal = false;
+    }
+
+    Vector2 OnView(Vector2 screenPosition)
+    {
+        if (Node.GetAbove<Canvas>()?.Camera is not { } eye || Viewport == null) return screenPosition;
+        var inWorld = eye.ScreenToWorld(screenPosition);
+        return Viewport.Node.PointToLocal(new Vector2(inWorld.X, inWorld.Y));
+    }
+
+    /// <summary>The further it is pushed over its end, the harder it goes.</summary>
+    static Vector2 Yielding(Vector2 excess, Vector2 view)
+    {
+        var over = Vector2.Abs(excess);
+        var gone = (Vector2.One - Vector2.One / (over * Stretch / Vector2.Max(view, Vector2.One) + Vector2.One)) * view;
+        return new Vector2(MathF.CopySign(gone.X, excess.X), MathF.CopySign(gone.Y, excess.Y));
+    }
+
+    // Its own movement
+
+    protected override void OnLive() => World.LateTick.Add(Glide);
+
+    protected override void OnRest()
+    {
+        World.LateTick.Remove(Glide);
+        finger = null;
+        Velocity = Vector2.Zero;
+    }
+
+    void Glide()
+    {
+        if (Content is not { } moved || Viewport == null) return;
+        if (finger == null) GlideOn(moved);
+        else if (Inertia) Velocity = Vector2.Lerp(Velocity, (moved.AnchoredPosition - previous) / Clock.TickLength, 10 * Clock.TickLength);
+
+        if (moved.AnchoredPosition == previous) return;
+        previous = moved.AnchoredPosition;
+        Changed?.Invoke(NormalizedPosition);
+    }
+
+    void GlideOn(RectTransform moved)
+    {
+        var excess = Movement == ScrollMovement.Free ? Vector2.Zero : Excess(moved, Vector2.Zero);
+        if (excess == Vector2.Zero && Velocity == Vector2.Zero) return;
+        var (place, velocity) = (moved.AnchoredPosition, Velocity);
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var speed = velocity[axis];
+            if (Movement == ScrollMovement.Elastic && excess[axis] != 0)
+            {
+                var end = place[axis] + excess[axis];
+                place[axis] = Smooth.Damp(place[axis], end, ref speed, SpringBackTime, Clock.TickLength);
+                if (Math.Abs(speed) < AtRest) (place[axis], speed) = (end, 0);
+            }
+            else
+            {
+                speed = Inertia ? speed * MathF.Pow(GlideLeftAfterASecond, Clock.TickLength) : 0;
+                if (Math.Abs(speed) < AtRest) speed = 0;
+                place[axis] += speed * Clock.TickLength;
+            }
+            velocity[axis] = speed;
+        }
+        if (Movement == ScrollMovement.Clamped) place += Excess(moved, place - moved.AnchoredPosition);
+        moved.AnchoredPosition = place;
+        Velocity = velocity;
+    }
+
+    /// <summary>How far the content would have to go back to fill the view again, if it were moved so far.</summary>
+    Vector2 Excess(RectTransform moved, Vector2 way)
+    {
+        var (view, shown) = (Viewport!.Rect, Shown(moved));
+        var (min, max) = (shown.Min + way, shown.Max + way);
+        return OnFreeAxes(new Vector2(
+            min.X > view.Min.X ? view.Min.X - min.X : max.X < view.Max.X ? view.Max.X - max.X : 0,
+            min.Y > view.Min.Y ? view.Min.Y - min.Y : max.Y < view.Max.Y ? view.Max.Y - max.Y : 0));
+    }
+
+    /// <summary>The content as the view sees it. One that is smaller counts as large as the view, and so rests at its pivot's side.</summary>
+    Box Shown(RectTransform seen)
+    {
+        var scale = new Vector2(seen.Node.LocalScale.X, seen.Node.LocalScale.Y);
+        var place = new Vector2(seen.Node.LocalPosition.X, seen.Node.LocalPosition.Y);
+        var lacking = Vector2.Max(Vector2.Zero, Viewport!.Size - seen.Size * scale);
+        return new Box(place + seen.Rect.Min * scale - lacking * seen.Pivot, place + seen.Rect.Max * scale + lacking * (Vector2.One - seen.Pivot));
+    }
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (ScrollView)base.CopyFor(node);
+        (copy.Changed, copy.viewport, copy.finger) = (null, null, null);
+        return copy;
+    }
+
+    protected internal override void Relink(IReadOnlyDictionary<Node, Node> twins)
+    {
+        if (content != null && twins.TryGetValue(content.Node, out var twin)) content = twin.Get<RectTransform>();
+    }
+
+    Vector2 OnFreeAxes(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 }

@@ -1,30 +1,55 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A switch that stays as it was pressed. It shows its child "on" or "off".</summary>
-public class Toggle : Component, IPointerListener
+/// <summary>A switch that stays as it was pressed. It shows its look "on" or "off".</summary>
+public class Toggle : Pressable
 {
+    bool isOn;
+    ToggleGroup? group;
+
     /// <summary>Told the new value, whoever changed it.</summary>
     public event Action<bool>? Changed;
 
-    public bool Interactable { get; set; } = true;
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (value == isOn || !value && group?.Keeps(this) == true) return;
+            isOn = value;
+            if (Node != null) ShowLook(isOn);
+            if (isOn) group?.SwitchOffOthers(this);
+            Changed?.Invoke(isOn);
+        }
+    }
 
-    public bool IsOn { get; set; }
+    /// <summary>Of the toggles in one group only one is on. Unless told otherwise it belongs to the nearest one above it.</summary>
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Remove(this);
+            group = value;
+            group?.Add(this);
+        }
+    }
 
-    /// <summary>Of the toggles in one group only one is on.</summary>
-    public ToggleGroup? Group { get; set; }
+    public override void Read(Settings settings) => isOn = settings.Has("on");
 
-    public virtual void Click(PointerEvent pointer) => throw new NotImplementedException();
+    public override void Click(PointerEvent pointer) => IsOn = !IsOn;
 
-    public bool OnPointer(PointerPhase phase, PointerEvent pointer) => throw new NotImplementedException();
-}
+    protected override void OnAdded()
+    {
+        ShowLook(isOn);
+        Group = group ?? Node.Parent?.GetAbove<ToggleGroup>();
+    }
 
-/// <summary>Toggles that exclude each other.</summary>
-public sealed class ToggleGroup : Component
-{
-    /// <summary>The one that is on can be switched off again.</summary>
-    public bool AllowsAllOff { get; set; }
+    protected override void OnDestroyed() => Group = null;
 
-    public bool AnyOn => throw new NotImplementedException();
-
-    public void SetAllOff() => throw new NotImplementedException();
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (Toggle)base.CopyFor(node);
+        (copy.Changed, copy.group) = (null, null);
+        return copy;
+    }
 }

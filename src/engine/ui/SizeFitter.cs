@@ -1,0 +1,23 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>Gives its own rectangle the size that its layout, picture or writing would like.</summary>
+public sealed class SizeFitter : Component, IWritten
+{
+    public bool FitsWidth { get; set { field = value; Fit(); } }
+
+    public bool FitsHeight { get; set { field = value; Fit(); } }
+
+    public void Read(Settings settings) => (FitsWidth, FitsHeight) = (settings.Has("width"), settings.Has("height"));
+
+    protected override void OnLive() => Fit();
+
+    internal void Fit()
+    {
+        if (!Enabled || IsDestroyed || Node?.Get<RectTransform>() is not { } rect) return;
+        if ((Node.Get<Layout>() ?? Node.Get<ISized>())?.PreferredSize is not { } wish) return;
+        var size = rect.Size;
+        if (FitsWidth) size.X = wish.X;
+        if (FitsHeight) size.Y = wish.Y;
+        if (size != rect.Size) rect.Size = size;
+    }
+}

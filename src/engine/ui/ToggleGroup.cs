@@ -1,0 +1,47 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>Toggles that exclude each other: switching one on switches the others off.</summary>
+public sealed class ToggleGroup : Component, IWritten
+{
+    List<Toggle> toggles = [];
+
+    /// <summary>The one that is on can be switched off again.</summary>
+    public bool AllowsAllOff { get; set; }
+
+    public void Read(Settings settings) => AllowsAllOff = settings.Has("loose");
+
+    public bool AnyOn => toggles.Exists(toggle => toggle.IsOn);
+
+    /// <summary>Switches all off, even where one has to be on.</summary>
+    public void SetAllOff()
+    {
+        var allowed = AllowsAllOff;
+        AllowsAllOff = true;
+        foreach (var toggle in toggles.ToArray()) toggle.IsOn = false;
+        AllowsAllOff = allowed;
+    }
+
+    internal void Add(Toggle toggle)
+    {
+        toggles.Add(toggle);
+        if (toggle.IsOn) SwitchOffOthers(toggle);
+    }
+
+    internal void Remove(Toggle toggle) => toggles.Remove(toggle);
+
+    /// <summary>Whether this one can't be switched off because no other is on.</summary>
+    internal bool Keeps(Toggle toggle) => !AllowsAllOff && IsLive && !toggles.Exists(other => other != toggle && other.IsOn);
+
+    internal void SwitchOffOthers(Toggle toggle)
+    {
+        foreach (var other in toggles.ToArray())
+            if (other != toggle) other.IsOn = false;
+    }
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (ToggleGroup)base.CopyFor(node);
+        copy.toggles = [];
+        return copy;
+    }
+}
