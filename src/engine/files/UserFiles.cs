@@ -35,6 +35,9 @@ public sealed class KeyValueFile
     /// <summary>Reads what it can: a damaged entry is logged and left out, the rest counts.</summary>
     public static KeyValueFile Read(UserFiles files, string name) => throw new NotImplementedException();
 
+    /// <summary>An empty one, in place of what is there under this name.</summary>
+    public static KeyValueFile New(string name) => throw new NotImplementedException();
+
     public string Name => throw new NotImplementedException();
 
     public string? Text(string key) => throw new NotImplementedException();

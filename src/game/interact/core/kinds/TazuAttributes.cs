@@ -16,3 +16,10 @@ public sealed class UnitDirtyAttribute(string className) : Attribute
 {
     public string ClassName { get; } = className;
 }
+
+/// <summary>Names the list from which a kind of behaviour takes its sub-types.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TazuBehaviourAttribute(Type subTypes) : Attribute
+{
+    public Type SubTypes { get; } = subTypes;
+}

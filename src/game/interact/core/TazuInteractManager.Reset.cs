@@ -1,0 +1,46 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class TazuInteractManager
+{
+    /// <summary>
+    /// Sends a unit with everything in it back to where it belongs, outer holders first. What belongs nowhere, because
+    /// it was made during play, is gone then.
+    /// </summary>
+    void RollbackTargetUnitHandle(TazuIndex target)
+    {
+        if (!AllUnitDict.TryGetValue(target, out var unit)) return;
+        if (unit.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() != true) return;
+
+        var insIds = new List<int>();
+        TazuInteractUtils.Instance.GetGraphSubNodes(target.InsId, insIds);
+        var units = insIds.Select(insId => (insId, place: DefRollbackData.Find(insId))).OrderBy(one => one.place?.Layer ?? int.MaxValue).ToList();
+
+        foreach (var (insId, _) in units) GameEventDispatcher.Instance.dispatch(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId);
+        foreach (var (insId, place) in units)
+        {
+            Forget(insId);
+            if (place != null) PutBackIntoRecords(insId, place);
+            GameEventDispatcher.Instance.dispatch(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(insId, place));
+        }
+    }
+
+    /// <summary>Nothing is saved of the unit any more, neither by itself nor by a holder.</summary>
+    void Forget(int insId)
+    {
+        UnitDirtyDict.Remove(insId);
+        foreach (var records in UnitDirtyDict.Values)
+            foreach (var record in records.DirtyDatas.Values)
+                if (record.ContainsUnitDirty(insId)) record.RemoveUnitDirty(insId);
+    }
+
+    /// <summary>The holder in which the unit belongs remembers it again.</summary>
+    void PutBackIntoRecords(int insId, UnitRollbackData place)
+    {
+        if (place.Parent == 0 || DefRollbackData[place.Parent] is not { } holder) return;
+        if (!UnitDirtyDict.TryGetValue(place.Parent, out var records) || !TazuIndex.TryFindIndByInsId(insId, out var index)) return;
+        foreach (var record in records.DirtyDatas.Values)
+            if (record is AbsHolderDirty) record.AddDirtyByRollback(index, holder);
+    }
+}

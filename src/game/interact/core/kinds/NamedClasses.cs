@@ -1,0 +1,59 @@
+using System.Reflection;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Finds the classes that enum values name. Only classes of this game can be named, and only by a value that was
+/// written here: neither a file nor a table can name one.
+/// </summary>
+public static class NamedClasses
+{
+    static readonly Dictionary<string, Type> all = ClassesOfTheGame();
+    static readonly Dictionary<int, ConstructorInvoker?> behaviours = [];
+    static readonly Dictionary<Enum, ConstructorInvoker?> others = [];
+
+    /// <summary>The class behind a value; null while nobody has written it.</summary>
+    public static Type? Of(Enum value)
+    {
+        var name = value.GetType().GetField(value.ToString())?.GetCustomAttribute<TazuDescriptionAttribute>()?.ClassName;
+        return name == null ? null : all.GetValueOrDefault(name);
+    }
+
+    /// <summary>The class of a behaviour id; null when the id means nothing, or nobody has written its class.</summary>
+    public static Type? OfBehaviour(int behaviourId)
+    {
+        var id = new BehaviourId(behaviourId);
+        var subTypes = typeof(ETazuBehaviourType).GetField(id.Kind.ToString())?.GetCustomAttribute<TazuBehaviourAttribute>()?.SubTypes;
+        return subTypes == null ? null : Of((Enum)Enum.ToObject(subTypes, id.SubType));
+    }
+
+    internal static Type? Named(string name) => all.GetValueOrDefault(name);
+
+    internal static IEnumerable<Type> Implementing(Type role) => all.Values.Where(type => !type.IsAbstract && type.IsAssignableTo(role));
+
+    /// <summary>A new behaviour around a unit; null when there is no class for the id.</summary>
+    internal static TazuBehaviourDecoratorBase? MakeBehaviour(int behaviourId, ITazuUnit inner)
+    {
+        var subType = behaviourId / GameConfig.TazuInsNumExp;
+        if (!behaviours.TryGetValue(subType, out var maker)) behaviours.Add(subType, maker = Maker(OfBehaviour(behaviourId)));
+        return (TazuBehaviourDecoratorBase?)maker?.Invoke(inner, behaviourId);
+    }
+
+    /// <summary>A new object of the class behind a value; null when there is none.</summary>
+    internal static object? Make(Enum value, params Span<object?> arguments)
+    {
+        if (!others.TryGetValue(value, out var maker)) others.Add(value, maker = Maker(Of(value)));
+        return maker?.Invoke(arguments);
+    }
+
+    internal static ConstructorInvoker? Maker(Type? type) =>
+        type is { IsAbstract: false } ? ConstructorInvoker.Create(type.GetConstructors()[0]) : null;
+
+    static Dictionary<string, Type> ClassesOfTheGame()
+    {
+        var classes = new Dictionary<string, Type>();
+        foreach (var type in typeof(NamedClasses).Assembly.GetTypes())
+            if (type is { IsClass: true, IsNested: false }) classes.TryAdd(type.Name, type);
+        return classes;
+    }
+}

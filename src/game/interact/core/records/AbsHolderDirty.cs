@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Records of behaviours that hold other units.</summary>
+public abstract class AbsHolderDirty(int behaviourID) : AbsTazuDirty(behaviourID)
+{
+    /// <summary>The held unit that is to be written down next.</summary>
+    [JsonIgnore]
+    public ITazuUnit? setTarUnit;
+
+    /// <summary>A unit leaves its holder.</summary>
+    public abstract void SetRemovedDirty(ITazuUnit holder, ITazuUnit target);
+
+    /// <summary>The record is new: writes down what the holder's row puts into it.</summary>
+    public abstract void LoadInitPlacers(TazuHolderDecorator holder);
+}

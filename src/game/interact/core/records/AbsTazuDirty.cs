@@ -1,0 +1,58 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Base of all records. Their public fields are what is saved. A behaviour reads and writes them itself as things
+/// happen; what it would rather copy in one go it copies in its <see cref="TazuBehaviourDecoratorBase.KeepState"/>
+/// and <see cref="TazuBehaviourDecoratorBase.RestoreState"/>.
+/// </summary>
+public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
+{
+    public EDirtyType DirtyType { get; } = new BehaviourId(behaviourID).DirtyType;
+
+    public int BehaviourID { get; } = behaviourID;
+
+    public virtual void Dispose() { }
+
+    public virtual void LoadFromDirty(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.RestoreState();
+
+    public virtual void SetDirtyFromUnit(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.KeepState();
+
+    public virtual bool ContainsUnitDirty(int insId) => false;
+
+    public virtual void RemoveUnitDirty(int insId) { }
+
+    public virtual void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) { }
+
+    /// <summary>Whether a unit's row is that of a character.</summary>
+    internal static bool IsRole(int unitId) =>
+        DataManager.Instance.p_tazuRole?.Dict.Values.Any(role => role.tazuUnitId == unitId && role.isRealRole == 1) ?? false;
+
+    /// <summary>Builds a unit again that a record remembers, with its own saved state.</summary>
+    public static ITazuUnit? GenerateTazuUnitWithDirty(int unitId, ITazuScene? scene, TazuIndex? index = null)
+    {
+        if (IsRole(unitId))
+        {
+            var role = index is { } known ? TazuInteractManager.RolePanel?.AddRoleToScene(known.InsId, scene) : null;
+            if (role == null) Log.Error($"创建角色为空 {index} {unitId}");
+            return role;
+        }
+        var unit = TazuInteractUtils.Instance.GenerateNewUnit(unitId, scene, index, ifSceneUnit: true);
+        if (unit != null) TazuInteractUtils.Instance.AddDirtyData(unit);
+        return unit;
+    }
+}
+
+/// <summary>Records of custom behaviours.</summary>
+public abstract class AbsCustomDirty(int behaviourID) : AbsTazuDirty(behaviourID);
+
+/// <summary>Records of draggers.</summary>
+public abstract class AbsDraggerDirty(int behaviourID) : AbsTazuDirty(behaviourID);
+
+/// <summary>Records of placers.</summary>
+public abstract class AbsPlacerDirty(int behaviourID) : AbsTazuDirty(behaviourID);
+
+/// <summary>Records of behaviours that take a unit back when it is reset.</summary>
+public abstract class AbsRollbackDirty(int behaviourID) : AbsTazuDirty(behaviourID);

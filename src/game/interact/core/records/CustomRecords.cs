@@ -1,0 +1,265 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Interact;
+
+// A member that is null was never saved: the behaviour then begins as its row says.
+
+/// <summary>Which balloon is shown.</summary>
+public class BalloonDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? State;
+}
+
+/// <summary>Whether a book is open.</summary>
+public class BookDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? State;
+}
+
+/// <summary>Where each book of the secret shelf stands.</summary>
+public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public OrderedDictionary<int, int> allindex = [];
+}
+
+/// <summary>How far a cake has got.</summary>
+public class CakeLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? liquidState;
+}
+
+public class CakeContainerCustomDirty(int behaviourID) : CakeLiquidBaseCustomDirty(behaviourID);
+public class CakeLiquidContainerDirt(int behaviourID) : CakeLiquidBaseCustomDirty(behaviourID);
+
+/// <summary>How full a trough is.</summary>
+public class CatchTingsBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? catchEnum;
+}
+
+/// <summary>The picture on each screen of the control room.</summary>
+public class CenterScreenFiredepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public List<int> indexes = [];
+}
+
+/// <summary>Which of its endless animations plays.</summary>
+public class ChangeInfiniteDBAnimCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? animInd;
+}
+
+/// <summary>Which stage set stands on the cinema's platform.</summary>
+public class CinemaCPSwitchCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? curPlatformId;
+}
+
+/// <summary>Which of its nodes is shown.</summary>
+public class ClickChangeGoStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? showInd;
+}
+
+/// <summary>Which picture is shown.</summary>
+public class ClickChangeImgCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? imgInd;
+}
+
+/// <summary>Which poster hangs on a scroll board, and whether the board is unrolled.</summary>
+public class ScrollBoardSchoolCustomDirty(int behaviourID) : ClickChangeImgCustomDirty(behaviourID)
+{
+    public bool? openState;
+}
+
+/// <summary>A light: 1 on, 0 off.</summary>
+public class ClickChangeLightIntensityCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? showState;
+}
+
+public class AppendOnAreaDropperEditModeLightCustomDirty(int behaviourID) : ClickChangeLightIntensityCustomDirty(behaviourID);
+
+/// <summary>Which of its states is shown.</summary>
+public class ClickChangeStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? curActive;
+}
+
+public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
+
+/// <summary>Whether its target is shown.</summary>
+public class ClickChangeTargetCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public bool? showstate;
+}
+
+/// <summary>Whether particles fly.</summary>
+public class ClickParticleStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public bool? particleState;
+}
+
+/// <summary>Where the arm of a clinic's machine was left.</summary>
+public class ClinicDragMachineCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public Vector3? bonepos;
+}
+
+/// <summary>Whether water is in a basin.</summary>
+public class ClinicWaterlineCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public bool? waterState;
+}
+
+public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);
+
+/// <summary>How a plate lies.</summary>
+public class ColliderPlateDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? colliderState;
+}
+
+/// <summary>Whether a door is open.</summary>
+public class CommonDoorCtrlCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public bool? doorOpen;
+}
+
+public class TruckDoorFireDepartmentCustomDirty(int behaviourID) : CommonDoorCtrlCustomDirty(behaviourID);
+
+/// <summary>Which presents of the pass have been unpacked.</summary>
+public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public List<int> showfun = [];
+}
+
+/// <summary>Which picture a screen shows.</summary>
+public class ClickChangeScreenCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? index;
+}
+
+/// <summary>Which brush is in the hand; -1 for none.</summary>
+public class DrawingboardBrushesCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int curBrush = -1;
+}
+
+/// <summary>Where the pieces of the learning pad lie, and the order of its tasks.</summary>
+public class EdupadSchoolCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public List<Vector3?> padPoses = [];
+    public int[]? indOpOrder;
+
+    public void SavePadItemPos(int index, Vector3 localPos)
+    {
+        while (padPoses.Count <= index) padPoses.Add(null);
+        padPoses[index] = localPos;
+    }
+}
+
+/// <summary>Which figure stands on a cake.</summary>
+public class FigureCakeCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? figureState;
+}
+
+/// <summary>For a kind that has a record but nothing to remember.</summary>
+public class NothingCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
+
+/// <summary>The whole food that a piece was cut from; -1 for none.</summary>
+public class FoodWasHiddenCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int insid = -1;
+}
+
+/// <summary>Which game is set up on the sports ground.</summary>
+public class GameCtrlSMCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? CurGame;
+}
+
+/// <summary>The photo on a postcard.</summary>
+public class GenPostcardCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public string? CaptureIndex;
+}
+
+/// <summary>What grows in a bed, and how far it has got.</summary>
+public class GrowPlantDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? plantstate, plantname;
+}
+
+/// <summary>Whether the lift's door is open.</summary>
+public class LiftDoorFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public bool? doorState;
+}
+
+/// <summary>What is in a container, and how full it is.</summary>
+public class ImgViewLiquidContainerCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? curLiquidType, liquidState, containerType;
+}
+
+/// <summary>How full a jug of milk is.</summary>
+public class MilkLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? milkstate;
+}
+
+/// <summary>Whether a curtain is open.</summary>
+public class PethouseCurtainCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public bool? ifOpen;
+}
+
+/// <summary>Which photo it shows.</summary>
+public class PhotoCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public string? id;
+}
+
+/// <summary>Whether a machine runs.</summary>
+public class PlayOrStopBtnDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? State;
+}
+
+/// <summary>Whether a statue has been put up, and whether its way is open.</summary>
+public class StatueCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? isactive, isopen;
+}
+
+/// <summary>Records of switches: 1 on, 2 off.</summary>
+public abstract class SwitchTriggerCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? switchState;
+}
+
+public class DoorTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
+public class SpMaskDoorStateCustomDirty(int behaviourID) : DoorTriggerCustomDirty(behaviourID);
+public class ContinusFireTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
+public class TruckWasherStateCsutomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
+
+/// <summary>A door that has to be found first.</summary>
+public class DotweenDoorHalloweenDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID)
+{
+    public int isactive;
+}
+
+/// <summary>Where the ladder of the fire engine points.</summary>
+public class TruckPumpFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public Vector2 bonepos;
+}
+
+/// <summary>How far a pump was pushed aside.</summary>
+public class WaterPumpFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public float? xPos;
+}

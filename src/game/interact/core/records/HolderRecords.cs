@@ -1,0 +1,200 @@
+namespace QuorrinWorld.Interact;
+
+// What a holder remembers beside its contents it reads and writes itself.
+
+/// <summary>Records of holders that remember nothing but their contents. Each kind has its own name in the save.</summary>
+public class ReplacedOnceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class AreaDropperHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class DropperCatcherBaseHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+
+public class Books_HolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class FoodSliceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class BurgerFoodHolderDirty(int behaviourID) : FoodSliceHolderDirty(behaviourID);
+public class HandleFireDepartmentHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class LawnPhotoShelfHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class MultiPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class MutliPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class NormalPivotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class WallBaseEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+
+public class CinemaCustomerRoleHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class GrilledShelfForestIslandHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class HatOnlyReplacedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class RainbowHorseHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class SwimmingRingHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class RoleBedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+public class RoleBedQuiltHolderDirty(int behaviourID) : RoleBedHolderDirty(behaviourID);
+public class VerticalBedHolderDirty(int behaviourID) : RoleBedHolderDirty(behaviourID);
+public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
+
+public class AreaDropperHolderMultiAreaDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class AreaDropperHolderMultiPointDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
+public class AreaDropperUnderCoverHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class AreaDropperWithCoverHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class CoverHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
+public class FoodPlateHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
+public class CinemaCPHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class CreateRoleHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class DraggableAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class MultiAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class MultiAreaDropperEditModeHolderDirty(int behaviourID) : MultiAreaDropperHolderDirty(behaviourID);
+public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
+public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class RoleWearPileClothesHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class ShoppingCartHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class StovePanSuperMarketHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class SuperMarketVendingMachineHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class SwimmingPoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class TruckPumpFireDepartmentHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class WallBasedAreaDropperEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
+public class FloorBasedLongEditModeHolderDirty(int behaviourID) : WallBasedAreaDropperEditModeHolderDirty(behaviourID);
+public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
+
+public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
+
+/// <summary>What a child has thrown away stays gone.</summary>
+public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public override void SetDirtyFromUnit(ITazuUnit layer) { }
+    public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
+    public override void LoadFromDirty(ITazuUnit layer) { }
+    public override void RemoveUnitDirty(int insId) { }
+}
+
+public class FloatingDustbinEditModeHolderDirty(int behaviourID) : DustbinHolderDirty(behaviourID);
+
+/// <summary>A reset doesn't put anything back into the bottle.</summary>
+public class SantaMilkteaBottleHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)
+{
+    public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) { }
+}
+
+/// <summary>A cupboard with several drawers, by the drawers' numbers.</summary>
+public class EditCabinet2HolderDirty(int behaviourID) : NAreaDropperNDroparesEditHolderDirty(behaviourID)
+{
+    public OrderedDictionary<int, bool> CoverState = [];
+}
+
+/// <inheritdoc cref="EditCabinet2HolderDirty"/>
+public class NAreadropperNDropareaWithDoorHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
+{
+    public OrderedDictionary<int, bool> DoorState = [];
+}
+
+public class NAreadropperNDropareaWithDoorEditHolderDirty(int behaviourID) : NAreadropperNDropareaWithDoorHolderDirty(behaviourID);
+
+/// <summary>Something with one door; null until it was moved.</summary>
+public class EditCabinet7HolderDirty(int behaviourID) : NAreaDropperNDroparesEditHolderDirty(behaviourID)
+{
+    public bool? doorState;
+}
+
+/// <inheritdoc cref="EditCabinet7HolderDirty"/>
+public class EditCabinet9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
+{
+    public bool? doorState;
+}
+
+/// <inheritdoc cref="EditCabinet7HolderDirty"/>
+public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
+{
+    public bool? doorState;
+}
+
+/// <summary>Something with several doors, 1 for each that is open; null until the holder fills it in.</summary>
+public class NAreaDropperWithDoorHolderDirty(int behaviourID) : MultiAreaDropperHolderDirty(behaviourID)
+{
+    public int[]? DoorState;
+}
+
+public class FloorBasedNAreaDropperWithdDoorEditModeHolderDirty(int behaviourID) : NAreaDropperWithDoorHolderDirty(behaviourID);
+
+/// <summary>A toilet; its door is 1 open, 0 closed, -1 never moved.</summary>
+public class FloorBasedClosestoolEditModeHolderDirty(int behaviourID) : FloorBasedReplacedOnceEditModeHolderDirty(behaviourID)
+{
+    public int doorState = -1;
+}
+
+/// <summary>A pool; its water is 1 in, 0 out, -1 never touched.</summary>
+public class FloorBasedSwimmingPoolEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public int waterState = -1;
+}
+
+/// <summary>A shower with water and door: 1 on or open, 0 off or closed, -1 never touched.</summary>
+public class FloorBasedVerticalShowerEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public int waterState = -1, doorState = -1;
+}
+
+/// <summary>A bed with a curtain.</summary>
+public class FloorBasedVerticalBedWithMaskEditModeHolderDirty(int behaviourID) : FloorBasedVerticalBedEditModeHolderDirty(behaviourID)
+{
+    public bool? state;
+}
+
+/// <summary>A packing table with the papers that are left on it.</summary>
+public class GiftPackHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public List<int>? LeftPapers;
+}
+
+/// <summary>A stove, which may be on.</summary>
+public class MicroStoveSuperMarketHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID)
+{
+    public bool fireState;
+}
+
+/// <summary>A bed that is more than a bed.</summary>
+public class TazuHolderMagicBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
+{
+    public int bedState;
+}
+
+/// <inheritdoc cref="TazuHolderMagicBedDirty"/>
+public class TazuHolderWallBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
+{
+    public int bedState;
+}
+
+/// <summary>A pet's travelling case: 0 open, 1 closed.</summary>
+public class PetCaseSchoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public int CaseState;
+}
+
+/// <summary>A book in which things lie: 1 open, 0 closed.</summary>
+public class PlacerBookHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID)
+{
+    public int OpenState;
+}
+
+/// <summary>A scroll on which a character stands.</summary>
+public class RoleScrolHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID)
+{
+    public int? scrollState;
+}
+
+/// <summary>The robot that hands out a gift once.</summary>
+public class RobotGiftSenderHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public bool ifShownGift;
+}
+
+/// <summary>A turning plate: at which of its points each unit lies.</summary>
+public class ScrollFoodPlateHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID)
+{
+    public OrderedDictionary<int, int> UnitPosDict = [];
+}

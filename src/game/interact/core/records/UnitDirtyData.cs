@@ -1,0 +1,40 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>All records of one unit, by behaviour id.</summary>
+public sealed class UnitDirtyData : IDisposable
+{
+    public UnitDirtyData(TazuIndex index) => InsId = index.InsId;
+
+    internal UnitDirtyData(int insId) => InsId = insId;
+
+    public int InsId { get; }
+
+    public OrderedDictionary<int, ITazuDirty> DirtyDatas { get; } = [];
+
+    [DisallowNull]
+    public ITazuDirty? this[int behaviourId]
+    {
+        get => DirtyDatas.GetValueOrDefault(behaviourId);
+        set => DirtyDatas[behaviourId] = value;
+    }
+
+    public bool TryGetValue(int behaviourId, [NotNullWhen(true)] out ITazuDirty? record) => DirtyDatas.TryGetValue(behaviourId, out record);
+
+    /// <summary>Gives each behaviour of a complete unit its saved state, in the order of the unit's row.</summary>
+    public void LoadFromDirty(ITazuUnit unit)
+    {
+        foreach (var behaviourId in unit.TazuUnitCfg.behaviourID)
+        {
+            if (!TryGetValue(behaviourId, out var record) || NamedClasses.OfBehaviour(behaviourId) is not { } layerClass) continue;
+            if (unit.GetTargetBehaviourDecorator(layerClass) is { } layer) record.LoadFromDirty(layer);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var record in DirtyDatas.Values) record.Dispose();
+        DirtyDatas.Clear();
+    }
+}

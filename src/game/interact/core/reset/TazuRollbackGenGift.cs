@@ -1,0 +1,71 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A gift box with something in it, its own surprise or what a child has packed. Opened, it drops that and is gone.</summary>
+[Needs(HIDE_NODE)]
+public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : TazuRollbackGenerated(inner, behaviourId)
+{
+    public const string HIDE_NODE = "hideroot";
+
+    const int OpeningSound = 3003;
+
+    protected override Node HideRoot => field ??= Find(HIDE_NODE);
+
+    protected override IReadOnlyList<TazuIndex> Origins
+    {
+        get => OriginItem.InsId == 0 ? [] : [OriginItem];
+        set => State<GenGiftRollbackDirty>().OriginItem = value is [var item, ..] ? item : default;
+    }
+
+    public TazuIndex OriginItem => State<GenGiftRollbackDirty>().OriginItem;
+
+    public override void InitBehaviour()
+    {
+        On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.RECORD_ORIGIN_ITEM, OnHideGenRootUnitHandle);
+        On<int>(EGameEvent.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, TakeTheItemHandle);
+        var item = OriginItem.InsId != 0 ? BringBack(OriginItem) : NewSurprise();
+        if (item != null) Pack(item);
+    }
+
+    /// <summary>The item was there from the beginning.</summary>
+    protected internal override void RestoreState() { }
+
+    ITazuUnit? NewSurprise()
+    {
+        if (RollbackCfg.relatedIntVal == 0) return null;
+        var item = TazuInteractUtils.Instance.GenerateNewUnit(RollbackCfg.relatedIntVal, UnitInScene, null, ifSceneUnit: true);
+        item?.LoadDefUnitRotAndScaleData();
+        return item;
+    }
+
+    void Pack(ITazuUnit item)
+    {
+        Hide(item);
+        item.UnitView.TrsTazu.LocalPosition = Vector3.Zero;
+        Origins = [item.UnitIndex];
+        Save();
+    }
+
+    void OnHideGenRootUnitHandle(DKValue<TazuIndex, TazuIndex> packed)
+    {
+        if (packed.key != UnitIndex || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(packed.value, out var item)) return;
+        Pack(item);
+        Send(EGameEvent.ORIGIN_ITEM_WAS_HIDDEN, packed);
+    }
+
+    void TakeTheItemHandle(int insId)
+    {
+        if (insId != UnitIndex.InsId || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(OriginItem, out var item)) return;
+        Extensions.PlaySound(OpeningSound);
+        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
+
+        // The item is let go where the box was, as at the end of a drag.
+        item.UnitView.TrsTazu.SetParent(UnitInScene?.TazuScene);
+        Send(EGameEvent.START_MOVE_DRAGGER, item.UnitIndex);
+        Send(EGameEvent.DRAGGER_MOVE_END, new DKValue<TazuIndex, Vector3>(item.UnitIndex, item.GetDragEndValidatePos()));
+        Send(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(UnitIndex.InsId, null));
+    }
+}

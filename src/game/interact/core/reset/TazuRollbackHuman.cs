@@ -1,0 +1,4 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>A human that was made in the character creator.</summary>
+public sealed class TazuRollbackHuman(ITazuUnit inner, int behaviourId) : TazuRollbackDefault(inner, behaviourId);

@@ -1,0 +1,40 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A room that a child can furnish, once it has been shown how.</summary>
+public sealed class EditTazuScene(Node root, tazuSceneItem row) : AbsTazuScene(root, row), IEditScene
+{
+    bool _inEditMode;
+
+    public override ETazuSceneType SceneType => ETazuSceneType.Edit;
+
+    public bool InEditMode
+    {
+        get => _inEditMode;
+        set
+        {
+            if (value != _inEditMode) ChangeEditMode(value);
+        }
+    }
+
+    public void ChangeEditMode(bool val)
+    {
+        _inEditMode = val;
+        GameEventDispatcher.Instance.dispatch(ZRGameEvent.CHANGE_EDIT_SCENE_EDIT_MODE, this);
+        GameEventDispatcher.Instance.dispatch(ZRGameEvent.CHANGE_EDIT_SCENE_MODE_FINISH, this);
+    }
+
+    public override void AddEvent()
+    {
+        base.AddEvent();
+        Listeners.On<int>(EGameEvent.ON_SCENE_LOAD_FINISH, OnScenLoadedHandle);
+    }
+
+    void OnScenLoadedHandle(int sceneId)
+    {
+        if (sceneId == TazuSceneCfg.id && !PlayerManager.Instance.playerData.IfEditSceneGuide)
+            GameCore.Modules.GuiModule.ShowPanel(UIPanelID.EditSceneGuide);
+    }
+}

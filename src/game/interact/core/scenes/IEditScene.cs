@@ -1,0 +1,7 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>A room that a child can furnish.</summary>
+public interface IEditScene
+{
+    bool InEditMode { get; }
+}

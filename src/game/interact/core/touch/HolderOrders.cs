@@ -1,0 +1,25 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Decides what lies in front: the lowest sorting orders of a unit's outermost holder, of the next one inwards, and so
+/// on down to the unit itself.
+/// </summary>
+static class HolderOrders
+{
+    /// <summary>What is drawn later comes first, and what is held before its holder.</summary>
+    public static readonly IComparer<List<int>> FrontFirst = Comparer<List<int>>.Create((x, y) =>
+        Extensions.ListLargerThan(x, y) ? -1 : Extensions.ListLargerThan(y, x) ? 1 : 0);
+
+    public static List<int> Of(TazuIndex unit)
+    {
+        var chain = new List<int>();
+        TazuInteractUtils.Instance.GetGraphRootNodes(unit.InsId, chain);
+        for (var i = 0; i < chain.Count; i++) chain[i] = LowestOrder(chain[i]);
+        return chain;
+    }
+
+    static int LowestOrder(int insId) =>
+        TazuIndex.TryFindIndByInsId(insId, out var index) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)
+            ? unit.RenderOrder.OrderMin
+            : 0;
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The bare unit below all its behaviours: who it is, what it looks like, where it is, what is saved of it.</summary>
+public abstract class AbsTazuUnit : ITazuUnit
+{
+    public const string SORT_NODE_NAME = "sortpoint";
+    public const string DROP_NODE_NAME = "droppoint";
+
+    static readonly TouchShape?[] DefaultColliders = [null];
+    static readonly Vector2 DefaultAssetSize = new(-1);
+
+    Vector2 _dropNodeOffset, _sortNodeOffset;
+    Vector2? assetSize;
+    TouchShape?[]? _colliders;
+    TouchShape[] allColliders = [];
+
+    protected AbsTazuUnit(TazuIndex index, tazuUnitItem unitCfg, tazuAssetItem asset, ITazuScene? scene)
+    {
+        UnitIndex = index;
+        TazuUnitCfg = unitCfg;
+        UnitInScene = scene;
+        Outermost = this;
+        DirtyData = TazuInteractManager.Instance.UnitDirtyDict.GetValueOrDefault(index.InsId) ?? new UnitDirtyData(index);
+        UnitView = NamedClasses.Make((ETazuViewType)asset.assetType, index, scene?.TazuScene, asset) as ITazuView
+            ?? new TazuCustomView(index, scene?.TazuScene, asset);
+
+        var view = UnitView.TrsTazu;
+        view.Name = $"{index.InsId} {unitCfg.id} {unitCfg.unitName} {asset.assetPath[(asset.assetPath.LastIndexOf('/') + 1)..]}";
+        TrsSortRoot = view.Find(SORT_NODE_NAME) ?? view;
+        TrsDropRoot = view.Find(DROP_NODE_NAME) ?? TrsSortRoot;
+        AllColliders = [.. view.GetAllBelow<TouchShape>(inactiveToo: true)];
+        AllRenderers = [.. view.GetAllBelow<Renderer>(inactiveToo: true)];
+        Listener = view.Get<TazuUnitAudioListener>();
+    }
+
+    public abstract ETazuUnitType UnitType { get; }
+
+    /// <summary>The unit as everybody else sees it.</summary>
+    internal ITazuUnit Outermost { get; set; }
+
+    public bool OpDirty { get; set; }
+    public TazuIndex UnitIndex { get; }
+    public ITazuView UnitView { get; }
+    public ITazuScene? UnitInScene { get; set; }
+    public tazuUnitItem TazuUnitCfg { get; }
+    public UnitDirtyData DirtyData { get; set; }
+    public Renderer[] AllRenderers { get; set; }
+    public TazuUnitAudioListener? Listener { get; }
+    public int LatestGestureFingerIndex { get; set; }
+    public Node TrsDropRoot { get; }
+    public Node TrsSortRoot { get; }
+    public Vector3 DefaultScale { get; private set; }
+    public bool ifDisposed { get; private set; }
+
+    public TouchShape[] AllColliders
+    {
+        get => allColliders;
+        set
+        {
+            var owners = TazuInteractManager.Instance.ShapeOwners;
+            owners.Remove(UnitIndex, allColliders);
+            owners.Add(UnitIndex, allColliders = value);
+        }
+    }
+
+    public TouchShape?[] SyncColliders => _colliders ??= TazuUnitCfg is { isSyncWithCameraMove: 1, syncTriggers: [_, ..] paths }
+        ? [.. paths.Select(path => UnitView.TrsTazu.Find(path)?.Get<TouchShape>())]
+        : DefaultColliders;
+
+    public Vector2 AssetSize => assetSize ??= UnitView.TazuAssetCfg.assetSize is { Length: > 0 } size
+        ? Extensions.String2Vec2(size) * DefaultScale.X
+        : DefaultAssetSize;
+
+    public Vector2 DropNodeOffset
+    {
+        get => _dropNodeOffset == default ? _dropNodeOffset = new Vector2(0, TrsDropRoot.LocalPosition.Y) : _dropNodeOffset;
+        set => _dropNodeOffset = value;
+    }
+
+    public Vector2 SortNodeOffset
+    {
+        get => _sortNodeOffset == default ? _sortNodeOffset = new Vector2(0, TrsSortRoot.LocalPosition.Y) : _sortNodeOffset;
+        set => _sortNodeOffset = value;
+    }
+
+    public TazuRenderOrder RenderOrder
+    {
+        get => UnitView.RenderOrder;
+        set => UnitView.RenderOrder = value;
+    }
+
+    public virtual void ReOrder(int baseOrder, bool ifSaveOrder) => UnitView.ReOrder(baseOrder, ifSaveOrder);
+
+    public virtual float OrderCondition() => StaticFloatPrase.FloatPrase(TazuUnitCfg.defaultSortOrder);
+
+    /// <summary>Reports what is saved of it, from the first time that the child has changed something.</summary>
+    public void SetDirty(bool val)
+    {
+        if (OpDirty && !ifDisposed) GameEventDispatcher.Instance.dispatch(EGameEvent.RECORD_DIRTY_UNIT, DirtyData);
+    }
+
+    public virtual void LoadDefUnitRotAndScaleData()
+    {
+        var view = UnitView.TrsTazu;
+        DefaultScale = TazuUnitCfg.unitScale.Length == 0 ? TazuInteractUtils.DefScale : Extensions.String2Vec3(TazuUnitCfg.unitScale);
+        view.LocalScale = DefaultScale;
+        view.LocalAngle = Extensions.String2Vec3(TazuUnitCfg.unitRotate).Z;
+    }
+
+    public virtual void LoadDefPosData() =>
+        UnitView.TrsTazu.LocalPosition = new Vector3(Extensions.String2Vec2(TazuUnitCfg.unitPos), 0);
+
+    public float GetSelectPriority(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => RenderOrder.OrderMin;
+
+    public bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => true;
+
+    public int ReorderSprRoot(Node root, int baseorder)
+    {
+        foreach (var sprite in root.GetAllBelow<Sprite>(inactiveToo: true)) sprite.Order = ++baseorder;
+        return baseorder;
+    }
+
+    public int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder)
+    {
+        mask.BackOrder = ++baseOrder;
+        foreach (var sprite in mask.Node.GetAllBelow<Sprite>()) sprite.Order = ++baseOrder;
+        return mask.FrontOrder = ++baseOrder;
+    }
+
+    public void StateReset() { }
+
+    public void InitUnitDynamic() { }
+
+    public virtual Vector3 GetDragEndValidatePos() => UnitView.TrsTazu.Position with { Y = TrsDropRoot.Position.Y };
+
+    public T? GetTargetBehaviourDecorator<T>() where T : class => null;
+
+    public TazuBehaviourDecoratorBase? GetTargetBehaviourDecorator(Type layer) => null;
+
+    public void OnDelete() => UnitView.OnDelete();
+
+    public virtual void Dispose()
+    {
+        if (ifDisposed) return;
+        UnitView.Dispose();
+        AllColliders = [];
+        ifDisposed = true;
+    }
+}

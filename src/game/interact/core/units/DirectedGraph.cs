@@ -1,0 +1,86 @@
+using System.Text;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Which number leads to which. Everything is walked in the order in which it was added.</summary>
+public sealed class DirectedGraph
+{
+    readonly OrderedDictionary<int, List<int>> targets = [];
+    readonly Dictionary<int, List<int>> sources = [];
+
+    /// <summary>Told with both ends of an edge that is no more.</summary>
+    public event Action<int, int>? EdgeRemoved;
+
+    public IReadOnlyCollection<int> Vertices => targets.Keys;
+
+    public bool Contains(int vertex) => targets.ContainsKey(vertex);
+
+    public bool Contains(int source, int target) => From(source).Contains(target);
+
+    public IReadOnlyList<int> From(int source) => targets.GetValueOrDefault(source) ?? [];
+
+    /// <summary>Where an edge into a vertex comes from: of several, the one whose source was added first.</summary>
+    public int? SourceOf(int target) => sources.GetValueOrDefault(target) switch
+    {
+        null or [] => null,
+        [var only] => only,
+        var several => several.MinBy(targets.IndexOf),
+    };
+
+    public void AddVertex(int vertex)
+    {
+        if (targets.TryAdd(vertex, [])) sources.Add(vertex, []);
+    }
+
+    /// <summary>Adds what is missing of the two ends and the edge.</summary>
+    public void AddEdge(int source, int target)
+    {
+        AddVertex(source);
+        AddVertex(target);
+        if (targets[source].Contains(target)) return;
+        targets[source].Add(target);
+        sources[target].Add(source);
+    }
+
+    public void RemoveEdge(int source, int target)
+    {
+        if (!targets.TryGetValue(source, out var from) || !from.Remove(target)) return;
+        sources[target].Remove(source);
+        EdgeRemoved?.Invoke(source, target);
+    }
+
+    public void RemoveVertex(int vertex)
+    {
+        if (!Contains(vertex)) return;
+        foreach (var target in targets[vertex].ToArray()) RemoveEdge(vertex, target);
+        foreach (var source in sources[vertex].ToArray()) RemoveEdge(source, vertex);
+        targets.Remove(vertex);
+        sources.Remove(vertex);
+    }
+
+    public void Clear()
+    {
+        foreach (var vertex in targets.Keys.ToArray()) RemoveVertex(vertex);
+    }
+
+    /// <summary>All vertices, each after those that lead to it.</summary>
+    public IEnumerable<int> InOrder()
+    {
+        var open = targets.Keys.ToDictionary(vertex => vertex, vertex => sources[vertex].Count);
+        var ready = new Queue<int>(targets.Keys.Where(vertex => open[vertex] == 0));
+        while (ready.TryDequeue(out var vertex))
+        {
+            yield return vertex;
+            foreach (var target in targets[vertex])
+                if (--open[target] == 0) ready.Enqueue(target);
+        }
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        foreach (var source in InOrder())
+            foreach (var target in From(source)) text.Append(source).Append(" -> ").Append(target).AppendLine();
+        return text.ToString();
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// One thing that a unit can do, and the words in which that is told. What begins here, a listener, a routine, a call
+/// in each tick, ends with the unit.
+/// </summary>
+public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourId) : UnitLayer(inner), ITazuBehaviourDecorator
+{
+    Listeners? listeners;
+
+    public int BehaviourId { get; } = behaviourId;
+
+    /// <summary>The kinds of behaviours that the unit has, from here inwards.</summary>
+    public virtual ETazuBehaviourType BehaviourType =>
+        Decorator is TazuBehaviourDecoratorBase inner ? inner.BehaviourType : ETazuBehaviourType.Invalid;
+
+    /// <inheritdoc/>
+    public abstract void InitBehaviour();
+
+    // What it sees
+
+    protected Node View => UnitView.TrsTazu;
+
+    /// <summary>A node of the drawing that this behaviour can't do without; see <see cref="NeedsAttribute"/>. What may be missing is asked of <see cref="View"/>.</summary>
+    protected Node Find(string path) => View.Find(path) ?? throw new InvalidOperationException($"its drawing has no \"{path}\"");
+
+    /// <summary>Another behaviour of the same unit. While the unit is being built, only those before this one exist.</summary>
+    protected T? Sibling<T>() where T : class => Outermost.GetTargetBehaviourDecorator<T>();
+
+    // What it hears
+
+    /// <summary>Calls when a finger that was meant for this unit is lifted; with a part, only when it came down there.</summary>
+    protected void OnTap(Action handler, Node? on = null) => OnTap(_ => handler(), on);
+
+    /// <inheritdoc cref="OnTap(Action, Node?)"/>
+    protected void OnTap(Action<TazuGesture> handler, Node? on = null)
+    {
+        TazuClickDelegate listener = new Tap(this, handler, on).Hear;
+        TazuInteractManager.Instance.ClickEvent += listener;
+        AtEnd(() => TazuInteractManager.Instance.ClickEvent -= listener);
+    }
+
+    protected void On(EventId id, Action handler) => Mine.On(id, handler);
+
+    /// <summary>Listens to an event that carries something.</summary>
+    protected void On<T>(EventId id, Action<T> handler) => Mine.On(id, handler);
+
+    /// <summary>Calls when every unit of its scene is there, with its saved state.</summary>
+    protected void OnSceneReady(Action handler) => On<int>(EGameEvent.ON_SCENE_LOAD_FINISH, scene =>
+    {
+        if (UnitInScene?.TazuSceneCfg.id == scene) handler();
+    });
+
+    protected void EachTick(Action handler)
+    {
+        World.Current.EachTick.Add(handler);
+        AtEnd(() => World.Current.EachTick.Remove(handler));
+    }
+
+    // What it does
+
+    protected static void Send(EventId id, object? data = null) => GameEventDispatcher.Instance.dispatch(id, data);
+
+    protected Routine Run(IEnumerator steps) => View.Run(steps);
+
+    /// <summary>For what has no word here: something to undo when the unit ends.</summary>
+    protected void AtEnd(Action undo) => Mine.AtEnd(undo);
+
+    Listeners Mine => listeners ??= new Listeners(this);
+
+    // What it remembers
+
+    /// <summary>
+    /// What it remembers from one day to the next: the record that belongs to its behaviour id. Read it to begin where
+    /// the child left off, write to it, then <see cref="Save"/>.
+    /// </summary>
+    protected T State<T>() where T : ITazuDirty
+    {
+        if (BehaviourDirty == null) GenerateDirty();
+        return (T)BehaviourDirty!;
+    }
+
+    /// <summary>Its state has changed because of the child, and is to be there tomorrow.</summary>
+    protected void Save()
+    {
+        BehaviourDirty?.SetDirtyFromUnit(this);
+        OpDirty = true;
+        SetDirty(true);
+    }
+
+    public virtual ITazuDirty? BehaviourDirty { get; set; }
+
+    /// <summary>Takes its record from the unit's, or puts a new one there.</summary>
+    public virtual void GenerateDirty()
+    {
+        var records = DirtyData;
+        if (records[BehaviourId] is { } known && known.GetType() == RecordClasses.Of(BehaviourId))
+        {
+            BehaviourDirty = known;
+            return;
+        }
+        records[BehaviourId] = BehaviourDirty = RecordClasses.Create(BehaviourId);
+        DirtyFirstCreatedHandle();
+    }
+
+    /// <summary>Its record is new: a chance to fill in more than the record's own defaults.</summary>
+    public virtual void DirtyFirstCreatedHandle() { }
+
+    /// <summary>Writes into its record what it hasn't written there as it happened.</summary>
+    protected internal virtual void KeepState() { }
+
+    /// <summary>The unit stands in its place again and its records are loaded.</summary>
+    protected internal virtual void RestoreState() { }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        listeners?.End();
+    }
+
+    public override string ToString() => $"{GetType().Name} of unit {View.Name}";
+
+    // Who holds whom
+
+    /// <summary>An edge from each unit to what it holds, by instance numbers.</summary>
+    public static DirectedGraph RollbackGraph => TazuInteractManager.Instance.RollbackGraph;
+
+    /// <summary>Root of the places to which units go back.</summary>
+    public static UnitRollbackData DefRollbackData
+    {
+        get => TazuInteractManager.Instance.DefRollbackData;
+        set => TazuInteractManager.Instance.DefRollbackData = value;
+    }
+
+    /// <summary>One unit holds another from now on.</summary>
+    public static void AddPath(int origin, int target) => RollbackGraph.AddEdge(origin, target);
+
+    public static void RemovePath(int origin, int target) => RollbackGraph.RemoveEdge(origin, target);
+
+    public static void AddNode(int unit) => RollbackGraph.AddVertex(unit);
+
+    public static void RemoveNode(int unit) => RollbackGraph.RemoveVertex(unit);
+
+    /// <summary>The first unit that passes, holders before what they hold; 0 when none does.</summary>
+    public static int FindNode(Func<int, bool> condition) => RollbackGraph.InOrder().FirstOrDefault(condition);
+
+    public static string RollbackToString() => RollbackGraph.ToString();
+
+    /// <summary>The place of a unit in a tree of places.</summary>
+    public static bool TryFindRollbackData(int insid, UnitRollbackData? node, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out UnitRollbackData? data)
+    {
+        data = node?.Find(insid);
+        return data != null;
+    }
+
+    sealed class Tap(TazuBehaviourDecoratorBase behaviour, Action<TazuGesture> handler, Node? on)
+    {
+        public void Hear(TazuGesture gesture)
+        {
+            if (gesture.IsOn(behaviour.UnitIndex) && (on == null || gesture.RaycastRes![0].value.Shape?.Node == on)) handler(gesture);
+        }
+
+        public override string ToString() => behaviour.ToString();
+    }
+}

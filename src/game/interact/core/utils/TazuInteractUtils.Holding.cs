@@ -1,0 +1,35 @@
+namespace QuorrinWorld.Interact;
+
+public sealed partial class TazuInteractUtils
+{
+    static DirectedGraph Held => TazuBehaviourDecoratorBase.RollbackGraph;
+
+    /// <summary>Adds a unit and everything that it holds to a list, each holder before what it holds.</summary>
+    public void GetGraphSubNodes(int startnode, List<int> list) => GetGraphSubNodes(Held, startnode, list);
+
+    /// <inheritdoc cref="GetGraphSubNodes(int, List{int})"/>
+    public void GetGraphSubNodes(DirectedGraph graph, int startnode, List<int> list)
+    {
+        if (graph.Contains(startnode) || !list.Contains(startnode)) list.Add(startnode);
+        foreach (var held in graph.From(startnode)) GetGraphSubNodes(graph, held, list);
+    }
+
+    /// <summary>Puts a unit and its holders at the front of a list, outermost first.</summary>
+    public void GetGraphRootNodes(int startnode, List<int> list)
+    {
+        if (!list.Contains(startnode)) list.Insert(0, startnode);
+        for (var holder = Held.SourceOf(list[0]); holder is { } next && !list.Contains(next); holder = Held.SourceOf(next)) list.Insert(0, next);
+    }
+
+    /// <summary>Who holds a unit, directly.</summary>
+    public int? GetRootNode(DirectedGraph graph, int startnode) => graph.SourceOf(startnode);
+
+    /// <summary>Whether a unit or anything that it holds passes a test.</summary>
+    public bool TraversePlacerNodes(int startNode, Func<int, bool> condition)
+    {
+        if (condition(startNode)) return true;
+        foreach (var held in Held.From(startNode))
+            if (TraversePlacerNodes(held, condition)) return true;
+        return false;
+    }
+}

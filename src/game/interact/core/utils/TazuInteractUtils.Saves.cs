@@ -1,0 +1,221 @@
+using System.Globalization;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <remarks>
+/// Maps are saved member by member, each as an entry of its own: whatever damages a file costs only what it hits.
+/// </remarks>
+public sealed partial class TazuInteractUtils
+{
+    const string SceneDataPath = "scene/scene.dat", CamDataPath = "CamDirty.dat", IndexDataPath = "Index.dat", RollbackPath = "Rollback.dat";
+    const string RoleSavePath = "role.dat", TazuActivityPath = "TazuActivity.dat", TazuGiftPath = "TazuGift.dat", PlayerPath = "Player.dat";
+    const string INDEX_DICT_TAG = "indexdict", SCENE_ROOT_INDEX_TAG = "scenerootind", GENERATOR_TAG = "indexgenerator";
+    const string INIT_TRANSFORM_LIST_TAG = "initwithtransform_tag";
+    const string ROLE_ID_SAVE_TAG = "RoleIndSaveTag", ROLE_CREATEDATA_SAVE_TAG = "RoleCreateDataSaveTag";
+    const string TAZU_ACTIVITY_TAG = "TazuActivity", COMMON_GIFT_TAG = "CommonGift";
+
+    Dictionary<string, byte[]?>? together;
+
+    /// <summary>While off, nothing is written; loading goes on.</summary>
+    public bool SAVE_DATA_SWTICH { get; set; } = true;
+
+    static UserFiles Files => World.Current.Files;
+
+    /// <summary>
+    /// Whatever is saved during the call becomes one set: tomorrow all of it is there, or all of what was there before.
+    /// Identities, records and characters belong together, so save them together.
+    /// </summary>
+    public void SaveTogether(Action saves)
+    {
+        if (together != null)
+        {
+            saves();
+            return;
+        }
+        var set = together = [];
+        try
+        {
+            saves();
+        }
+        finally
+        {
+            together = null;
+        }
+        if (set.Count > 0) Files.Save(set);
+    }
+
+    /// <summary>Everything that a child has done, as it is now.</summary>
+    public void SaveAll() => SaveTogether(() =>
+    {
+        SaveIndexData();
+        SaveRoleData();
+        SaveAllSceneData();
+    });
+
+    void Save(string path, Action<KeyValueFile> fill)
+    {
+        if (!SAVE_DATA_SWTICH) return;
+        var file = KeyValueFile.New(path);
+        fill(file);
+        SaveTogether(() => together![path] = file.ToBytes());
+    }
+
+    // Who everybody is
+
+    public void SaveIndexData()
+    {
+        SaveTogether(() =>
+        {
+            Save(IndexDataPath, file =>
+            {
+                SetMap(file, INDEX_DICT_TAG, TazuIndex.IndexDict);
+                SetMap(file, SCENE_ROOT_INDEX_TAG, TazuIndex.SceneIndDict);
+                file.Set(GENERATOR_TAG, TazuIndex.TazuIndexGenerator);
+                file.Set(INIT_TRANSFORM_LIST_TAG, SaveJson.Write(TazuInteractManager.Instance.DirtyInsList));
+            });
+            Save(RollbackPath, file => SetMap(file, "", TazuBehaviourDecoratorBase.DefRollbackData.Childs));
+        });
+    }
+
+    public void LoadIndexData()
+    {
+        TazuIndex.ResetAll();
+        var file = KeyValueFile.Read(Files, IndexDataPath);
+        foreach (var (_, same) in Map<List<TazuIndex>>(file, INDEX_DICT_TAG))
+            foreach (var index in same) TazuIndex.Register(index);
+        foreach (var (scene, roots) in Map<List<int>>(file, SCENE_ROOT_INDEX_TAG))
+        {
+            TazuIndex.SceneIndDict[scene] = roots;
+            foreach (var insId in roots) TazuIndex.RaiseGenerator(insId);
+        }
+        TazuIndex.RaiseGenerator(file.Int(GENERATOR_TAG) ?? 0);
+        TazuInteractManager.Instance.DirtyInsList = SaveJson.TryRead<List<int>>(file.Text(INIT_TRANSFORM_LIST_TAG), INIT_TRANSFORM_LIST_TAG, out var list) ? list : [];
+
+        var places = new UnitRollbackData { insId = UnitRollbackData.RootId };
+        foreach (var (insId, holder) in Map<UnitRollbackData>(KeyValueFile.Read(Files, RollbackPath), "")) places.Childs[insId] = holder;
+        TazuBehaviourDecoratorBase.DefRollbackData = places;
+    }
+
+    // What every unit remembers
+
+    public void SaveAllSceneData()
+    {
+        if (!SAVE_DATA_SWTICH) return;
+        foreach (var scene in DataManager.Instance.p_tazuScene?.Dict.Values ?? Enumerable.Empty<tazuSceneItem>())
+            GameEventDispatcher.Instance.dispatch(EGameEvent.BEFORM_SAVE_SCENE_DIRTY_DATA, scene.id);
+        Save(SceneDataPath, file =>
+        {
+            foreach (var records in TazuInteractManager.Instance.UnitDirtyDict.Values)
+                SetMap(file, records.InsId.ToString(CultureInfo.InvariantCulture), records.DirtyDatas);
+        });
+    }
+
+    public OrderedDictionary<int, UnitDirtyData> LoadSceneData()
+    {
+        var units = new OrderedDictionary<int, UnitDirtyData>();
+        var file = KeyValueFile.Read(Files, SceneDataPath);
+        foreach (var key in file.Keys)
+        {
+            if (key.Split('/') is not [var unit, var behaviour] || !int.TryParse(unit, out var insId) || !int.TryParse(behaviour, out var behaviourId)) continue;
+            TazuIndex.RaiseGenerator(insId);
+            if (!SaveJson.TryRead<ITazuDirty>(file.Text(key), $"record {key}", out var record)) continue;
+            if (!units.TryGetValue(insId, out var records)) units.Add(insId, records = new UnitDirtyData(insId));
+            records[behaviourId] = record;
+        }
+        return units;
+    }
+
+    public void SaveCameraDirtyData() => Save(CamDataPath, file => SetMap(file, "", TazuInteractManager.Instance.CamDirtyDict));
+
+    public void LoadCamreaDirtyData() =>
+        TazuInteractManager.Instance.CamDirtyDict = new(Map<float>(KeyValueFile.Read(Files, CamDataPath), ""));
+
+    // Characters
+
+    public void SaveRoleData() => Save(RoleSavePath, file =>
+    {
+        file.Set(ROLE_ID_SAVE_TAG, CreatedRoleUnitData.IndexGenerator);
+        SetMap(file, ROLE_CREATEDATA_SAVE_TAG, CreatedRoleUnitData.CreatedRoleGenDict);
+        foreach (var roles in TazuRolesManager.Instance.AllRoleDatas.Values) file.Set(roles.GetSaveTag(), roles.GetSaveData());
+    });
+
+    public void LoadRoleData()
+    {
+        var file = KeyValueFile.Read(Files, RoleSavePath);
+        CreatedRoleUnitData.IndexGenerator = file.Int(ROLE_ID_SAVE_TAG) ?? CreatedRoleUnitData.IndexGenerator;
+        foreach (var (saveInd, created) in Map<TazuRolesManager.RoleGenData>(file, ROLE_CREATEDATA_SAVE_TAG))
+            CreatedRoleUnitData.CreatedRoleGenDict[saveInd] = created;
+
+        var all = TazuRolesManager.Instance.AllRoleDatas;
+        all.Clear();
+        foreach (var type in Enum.GetValues<ERoleType>())
+        {
+            if (NamedClasses.Make(type) is not IRoleData<AbsRoleUnitData> roles) continue;
+            all.Add((int)type, roles);
+            if (file.Text(roles.GetSaveTag()) is { } saved) roles.LoadSaveData(saved);
+            else roles.LoadDefData();
+        }
+        if (!PlayerManager.Instance.IfGameUpdated) return;
+        GameEventDispatcher.Instance.dispatch(ZRGameEvent.ROLEDAT_VERSION_CHANGED);
+        SaveAll();
+    }
+
+    // Activities and gifts
+
+    public void SaveActivityData() => Save(TazuActivityPath, file =>
+        SetMap(file, TAZU_ACTIVITY_TAG, TazuActivityManager.Instance.ActivitySaveProfile?.ActSaveDataDict ?? []));
+
+    public void LoadActivityData()
+    {
+        var profile = new TazuActivityProfile();
+        foreach (var (activity, saved) in Map<IActivitySaveData>(KeyValueFile.Read(Files, TazuActivityPath), TAZU_ACTIVITY_TAG))
+        {
+            saved.SetActivityCfgId(activity);
+            profile.ActSaveDataDict[activity] = saved;
+        }
+        TazuActivityManager.Instance.ActivitySaveProfile = profile;
+    }
+
+    public void SaveGiftData() => Save(TazuGiftPath, file => SetMap(file, COMMON_GIFT_TAG, CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts));
+
+    public void LoadGiftData() => CommonGiftManager.Instance.GiftSaveProfile = new CommonGiftProfile
+    {
+        ReceivedGifts = new(Map<int>(KeyValueFile.Read(Files, TazuGiftPath), COMMON_GIFT_TAG)),
+    };
+
+    // Starting over
+
+    /// <summary>The world as on the first day. Only the gifts that were received stay received.</summary>
+    public void ClearLocalDirty()
+    {
+        string[] wiped = [CamDataPath, SceneDataPath, IndexDataPath, RollbackPath, RoleSavePath, PlayerPath, TazuActivityPath, .. Files.List("scene").Select(name => $"scene/{name}")];
+        Files.Save(wiped.Distinct().ToDictionary(path => path, _ => (byte[]?)null));
+
+        var manager = TazuInteractManager.Instance;
+        TazuRolesManager.Instance.DelAllRoles();
+        CreatedRoleUnitData.ClearCache();
+        manager.UnitDirtyDict.Clear();
+        manager.CamDirtyDict.Clear();
+        manager.SharedRecords.Clear();
+        TazuIndex.ResetAll();
+        TazuHolderDecorator.ResetAll();
+        TazuActivityManager.Instance.ActivitySaveProfile = null;
+        PlayerManager.Instance.LoadPlayerData();
+        manager.InitLocalData();
+    }
+
+    static void SetMap<T>(KeyValueFile file, string tag, IEnumerable<KeyValuePair<int, T>> map)
+    {
+        foreach (var (key, value) in map) file.Set($"{tag}/{key}", SaveJson.Write(value));
+    }
+
+    static IEnumerable<KeyValuePair<int, T>> Map<T>(KeyValueFile file, string tag)
+    {
+        foreach (var entry in file.Keys)
+            if (entry.StartsWith(tag + "/", StringComparison.Ordinal) && int.TryParse(entry.AsSpan(tag.Length + 1), CultureInfo.InvariantCulture, out var key)
+                && SaveJson.TryRead<T>(file.Text(entry), $"{file.Name} {entry}", out var value))
+                yield return new(key, value);
+    }
+}

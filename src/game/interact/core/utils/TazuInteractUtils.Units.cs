@@ -1,0 +1,60 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class TazuInteractUtils
+{
+    /// <summary>Builds a unit from its row.</summary>
+    /// <param name="scene">Null for a character that waits outside.</param>
+    /// <param name="index">Who it is, when it was there before; a new unit gets a new identity.</param>
+    /// <param name="ifSceneUnit">False when it is shown in a window instead of a scene.</param>
+    /// <returns>The whole unit; null when its row or its asset's row is missing.</returns>
+    public ITazuUnit? GenerateNewUnit(int unitCfgID, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit) =>
+        DataManager.Instance.GetTazuUnitItemByID(unitCfgID) is { } row ? GenerateNewUnit(row, scene, index, ifSceneUnit) : null;
+
+    /// <inheritdoc cref="GenerateNewUnit(int, ITazuScene?, TazuIndex?, bool)"/>
+    public ITazuUnit? GenerateNewUnit(tazuUnitItem unitCfg, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit)
+    {
+        var manager = TazuInteractManager.Instance;
+        var identity = index is { InsId: not 0 } known ? known : TazuIndex.CreateNew(unitCfg.id);
+        if (manager.AllUnitDict.TryGetValue(identity, out var living))
+        {
+            Log.Error($"unit {identity} of row {unitCfg.id} is wanted twice; it stays the one it is");
+            return living;
+        }
+        if (DataManager.Instance.GetTazuAssetItemByID(unitCfg.unitAssetID) is not { } asset) return null;
+
+        ITazuUnit unit = new NormalTazuUnit(identity, unitCfg, asset, scene);
+        foreach (var behaviourId in unitCfg.behaviourID) unit = AddBehaviour(unit, behaviourId);
+
+        scene?.SceneUnitDict.Add(identity, unit);
+        manager.AllUnitDict.Add(identity, unit);
+        unit.InitUnitDynamic();
+        if (!ifSceneUnit) unit.UnitView.TrsTazu.SetLayerBelow(GameConfig.UILayer);
+        return unit;
+    }
+
+    /// <summary>A unit can do without a behaviour that can't be built; a child can't do without the unit.</summary>
+    static ITazuUnit AddBehaviour(ITazuUnit unit, int behaviourId)
+    {
+        TazuBehaviourDecoratorBase? behaviour = null;
+        try
+        {
+            behaviour = NamedClasses.MakeBehaviour(behaviourId, unit);
+            if (behaviour == null) Log.Error($"unit row {unit.TazuUnitCfg.id}: there is no behaviour {behaviourId}");
+            behaviour?.InitBehaviour();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(fault, $"behaviour {behaviourId} of unit {unit.UnitView.TrsTazu.Name}");
+        }
+        return behaviour ?? unit;
+    }
+
+    /// <summary>Gives a new unit what is saved of it, if anything is.</summary>
+    public void AddDirtyData(ITazuUnit unit)
+    {
+        if (TazuInteractManager.Instance.UnitDirtyDict.TryGetValue(unit.UnitIndex.InsId, out var records)) records.LoadFromDirty(unit);
+    }
+}

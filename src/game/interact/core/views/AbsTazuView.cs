@@ -1,0 +1,111 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Base of all views: makes the unit's node from its drawing, hangs it into the scene, and gives what it draws
+/// consecutive orders.
+/// </summary>
+public abstract class AbsTazuView : ITazuView
+{
+    protected AbsTazuView(TazuIndex index, Node? sceneRoot, tazuAssetItem asset)
+    {
+        (UnitIndex, SceneRoot, TazuAssetCfg) = (index, sceneRoot, asset);
+        TazuObj = TrsTazu = Extensions.InstantiateGameobject(asset.assetPath) ?? new Node(asset.assetPath);
+        if (sceneRoot != null) TrsTazu.SetParent(sceneRoot);
+        TrsTazu.SetLayerBelow(GameConfig.TazuLayer);
+        Listeners = new Listeners(this);
+        AddEvent();
+    }
+
+    public virtual ETazuViewType ViewType => (ETazuViewType)TazuAssetCfg.assetType;
+
+    public virtual tazuAssetItem TazuAssetCfg { get; }
+
+    public virtual Node? TazuObj { get; private set; }
+
+    public virtual Node TrsTazu { get; }
+
+    public virtual Node? SceneRoot { get; }
+
+    public virtual TazuIndex UnitIndex { get; }
+
+    public virtual TazuRenderOrder RenderOrder { get; set; }
+
+    /// <summary>What the view listens to, until it is disposed.</summary>
+    protected Listeners Listeners { get; }
+
+    public virtual void AddEvent()
+    {
+        Listeners.On<ITazuView>(EGameEvent.CHANGE_VIEW_UNDER_SPRITE_MASK, view => ShowThrough(view, MaskInteraction.VisibleInside));
+        Listeners.On<ITazuView>(EGameEvent.RESET_VIEW_NORMAL_MASK_STATE, view => ShowThrough(view, MaskInteraction.None));
+    }
+
+    void ShowThrough(ITazuView view, MaskInteraction masks)
+    {
+        if (view != this) return;
+        foreach (var sprite in TrsTazu.GetAllBelow<Sprite>(inactiveToo: true)) sprite.MaskInteraction = masks;
+    }
+
+    public virtual void ReOrder(int baseOrder, bool ifSaveOrder) => DefaultReorder(baseOrder, ifSaveOrder);
+
+    /// <summary>Numbers everything that it draws in the order of the tree.</summary>
+    protected void DefaultReorder(int baseOrder, bool ifSaveOrder) => Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, isRoot: true), ifSaveOrder);
+
+    /// <summary>Numbers some of what it draws, from <paramref name="baseOrder"/> + 2 on, and answers the last order used.</summary>
+    protected static int Number(IEnumerable<Renderer> renderers, int baseOrder)
+    {
+        var order = baseOrder + 1;
+        foreach (var renderer in renderers) renderer.Order = ++order;
+        return order;
+    }
+
+    /// <summary>Remembers the orders from above <paramref name="baseOrder"/> to the last one given.</summary>
+    protected void Keep(int baseOrder, int last, bool ifSaveOrder)
+    {
+        if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, last);
+    }
+
+    int NumberBelow(Node node, int order, bool isRoot = false)
+    {
+        var (mask, group) = ((SpriteMask?)null, (SortingGroup?)null);
+        foreach (var component in node.Components)
+        {
+            if (component is SortingGroup found) group = found;
+            else if (component is Renderer renderer)
+            {
+                renderer.Order = ++order;
+                mask ??= renderer as SpriteMask;
+            }
+        }
+        if (mask != null) order = ReorderSpriteMaskRoot(mask, order);
+        if (group != null) group.Order = ++order;
+        if (!isRoot && (mask != null || group is Armature)) return order;    // these number their own parts
+        foreach (var child in node.Children) order = NumberBelow(child, order);
+        return order;
+    }
+
+    /// <summary>Numbers a mask and the sprites below it, and answers the last order given.</summary>
+    public virtual int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder)
+    {
+        mask.BackOrder = ++baseOrder;
+        foreach (var sprite in mask.Node.GetAllBelow<Sprite>(inactiveToo: true)) sprite.Order = ++baseOrder;
+        return mask.FrontOrder = ++baseOrder;
+    }
+
+    public virtual float OrderCondition() => TrsTazu.Position.Y;
+
+    public virtual void OnDelete()
+    {
+        if (TazuObj == null) return;
+        Extensions.ReleaseInstance(TazuObj);
+        TazuObj = null;
+    }
+
+    public virtual void RemoveEvent() => Listeners.End();
+
+    public virtual void Dispose() => RemoveEvent();
+
+    public override string ToString() => $"{GetType().Name} of unit {TrsTazu.Name}";
+}
