@@ -1,4 +1,3 @@
-using QuorrinWorld.Engine;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -13,7 +12,6 @@ sealed unsafe class GlWindow : IDisposable
 
     public GlWindow(string title, int width, int height, SDL_WindowFlags flags)
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failed("no display");
         Want(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         Want(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         Want(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -23,6 +21,13 @@ sealed unsafe class GlWindow : IDisposable
         context = SDL_GL_CreateContext(window);
         if (context == null) throw Failed("no OpenGL 3.3");
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+    }
+
+    /// <summary>Opens the display on which windows will stand; "offscreen" needs none.</summary>
+    public static void OpenDisplay(string? driver = null)
+    {
+        if (driver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failed("no display");
     }
 
     public GL Gl { get; }

@@ -2,7 +2,6 @@ using QuorrinWorld.Engine;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
-using static SDL.SDL3;
 
 namespace QuorrinWorld.Desktop;
 
@@ -16,7 +15,7 @@ public sealed class Offscreen : IDisposable
 
     public Offscreen()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        GlWindow.OpenDisplay("offscreen");
         window = new GlWindow("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         var gl = window.Gl;
         painter = new Painter(gl);

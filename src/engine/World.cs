@@ -35,6 +35,9 @@ public sealed class World : IDisposable
     /// <summary>Calls when everything has moved: the camera follows here.</summary>
     public HookList LateTick { get; } = new();
 
+    /// <summary>Calls when the player leaves: whoever has something to save does it now.</summary>
+    public HookList Closing { get; } = new();
+
     public Routines Routines { get; } = new();
     public Tweens Tweens { get; } = new();
     public Players Players { get; } = new();
@@ -63,6 +66,9 @@ public sealed class World : IDisposable
         LateTick.Run();
         Routines.StepEndOfFrame();
     }
+
+    /// <summary>The window is being closed. Nothing ticks after this.</summary>
+    public void Close() => Closing.Run();
 
     public Node? FindTagged(string tag) => Tagged.GetValueOrDefault(tag);
 
@@ -108,9 +114,12 @@ public sealed class Screen
     /// <summary>What notches and round corners leave free.</summary>
     public Box SafeArea { get; private set; } = new(Vector2.Zero, new Vector2(StandardWidth, StandardHeight));
 
-    public void Settle(int width, int height, Box? safeArea = null)
+    /// <summary>Pixels that pictures should have for each logical one: 2 on fine displays.</summary>
+    public int Density { get; private set; } = 1;
+
+    public void Settle(int width, int height, Box? safeArea = null, int density = 1)
     {
-        (Width, Height) = (width, height);
+        (Width, Height, Density) = (width, height, density);
         SafeArea = safeArea ?? new Box(Vector2.Zero, new Vector2(width, height));
     }
 }

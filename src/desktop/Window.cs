@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using QuorrinWorld.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>
+/// The game's window: shows the world, lets it tick and hands it mouse and fingers. The picture's shape is that of the
+/// display at start; after that the window may have any shape, and bars fill what is left.
+/// </summary>
+sealed unsafe class Window : IDisposable
+{
+    const float Narrowest = 4 / 3f, Widest = 21 / 9f;
+    const float PartOfDisplay = 0.9f;
+    const float FineDisplay = 1.3f;    // pixels for each logical one, from which on finer pages are worth their memory
+
+    static Window? open;
+
+    readonly World world;
+    readonly GlWindow window;
+    readonly Painter painter;
+    readonly FingerPaths paths;
+    readonly Pace pace = new();
+    double lastPicture = Now;
+    bool isOver;
+
+    public Window(World world)
+    {
+        this.world = world;
+        paths = new FingerPaths(world.Fingers);
+        GlWindow.OpenDisplay();
+        var size = Settle(world.Screen);
+        window = new GlWindow("Quorrin World", size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        painter = new Painter(window.Gl);
+        SDL_GL_SetSwapInterval(1);
+
+        // While a window is moved or resized, some systems keep the loop standing still: then this paints.
+        open = this;
+        SDL_AddEventWatch(&PaintWhenExposed, 0);
+    }
+
+    static double Now => SDL_GetTicksNS() / 1e9;
+
+    /// <summary>Chooses the picture's shape, and the size of a window that leaves some of the display free.</summary>
+    static (int Width, int Height) Settle(Screen screen)
+    {
+        var mode = SDL_GetDesktopDisplayMode(SDL_GetPrimaryDisplay());
+        var display = mode == null ? new Vector2(Screen.StandardWidth, Screen.StandardHeight) : new Vector2(mode->w, mode->h);
+        var shape = Math.Clamp(display.X / display.Y, Narrowest, Widest);
+        var height = Math.Min(display.Y, display.X / shape);
+        var pixels = height * (mode == null ? 1 : mode->pixel_density);
+        screen.Settle((int)MathF.Round(Screen.StandardHeight * shape), Screen.StandardHeight, density: pixels > Screen.StandardHeight * FineDisplay ? 2 : 1);
+        return ((int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay));
+    }
+
+    /// <summary>Plays until the window is closed.</summary>
+    public void Run()
+    {
+        while (true)
+        {
+            TakeEvents();
+            if (isOver) break;
+            var now = Now;
+            var ticks = pace.TicksDue(now, world.Screen.FrameRate);
+            if (ticks == 0)
+            {
+                SDL_DelayNS((ulong)(pace.Rest(now, world.Screen.FrameRate) * 1e9));
+                continue;
+            }
+            for (var tick = 1; tick <= ticks; tick++)
+            {
+                paths.Deliver(double.Lerp(lastPicture, now, tick / (double)ticks));
+                world.Tick();
+            }
+            lastPicture = now;
+            Paint();
+        }
+        world.Close();
+    }
+
+    void Paint()
+    {
+        painter.Paint(world, Frame.Fit(world.Screen, PixelSize).Area);
+        window.Show();
+    }
+
+    Vector2 PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window.Handle, &width, &height);
+            return new Vector2(width, height);
+        }
+    }
+
+    void TakeEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            var when = happened.common.timestamp / 1e9;
+            switch (happened.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    isOver = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key is { key: SDL_Keycode.SDLK_F11 } key && !key.repeat:
+                    SDL_SetWindowFullscreen(window.Handle, (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    paths.LetGo();
+                    break;
+
+                // A touch also arrives as a mouse: that one is left out.
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.which != SDL_TOUCH_MOUSEID:
+                    paths.MouseDown(when, MousePoint(happened.button.x, happened.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
+                    paths.MouseMoved(when, MousePoint(happened.motion.x, happened.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.which != SDL_TOUCH_MOUSEID:
+                    paths.MouseUp(when, MousePoint(happened.button.x, happened.button.y));
+                    break;
+
+                case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                    paths.TouchDown(when, (ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
+                    break;
+                case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                    paths.TouchMoved(when, (ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
+                    break;
+                case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                    paths.TouchUp(when, (ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
+                    break;
+            }
+        }
+    }
+
+    Vector2 MousePoint(float x, float y) =>
+        Frame.Fit(world.Screen, PixelSize).ToPicture(new Vector2(x, y) * SDL_GetWindowPixelDensity(window.Handle));
+
+    /// <summary>Touches are told as parts of the window.</summary>
+    Vector2 TouchPoint(SDL_TouchFingerEvent touch) =>
+        Frame.Fit(world.Screen, PixelSize).ToPicture(new Vector2(touch.x, touch.y) * PixelSize);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool PaintWhenExposed(nint _, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED) open?.Paint();
+        return true;
+    }
+
+    public void Dispose()
+    {
+        open = null;
+        window.Dispose();
+    }
+}
