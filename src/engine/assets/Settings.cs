@@ -14,6 +14,8 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
 {
     public string Place => place;
 
+    public float UnitsPerPixel => unitsPerPixel;
+
     public bool Has(string word) => values.ContainsKey(word);
 
     public string Text(string word, string otherwise = "") => values.GetValueOrDefault(word, otherwise);
@@ -52,8 +54,23 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
         return new Vector2(Parse(parts[0], word), Parse(parts[1], word));
     }
 
+    /// <summary>Any number of plain numbers with commas between them.</summary>
+    public float[] Numbers(string word) => Array.ConvertAll(List(word), text => Parse(text, word));
+
+    /// <summary>Something between two numbers "a,b"; a single number is both.</summary>
+    public Vector2 Range(string word, Vector2 otherwise = default) => Numbers(word) switch
+    {
+        [] => otherwise,
+        [var only] => new Vector2(only),
+        [var least, var most] => new Vector2(least, most),
+        _ => throw Wrong(word, "one number or two"),
+    };
+
     public Color Color(string word, Color otherwise) =>
         !Has(word) ? otherwise : Engine.Color.TryParse(Text(word), out var color) ? color : throw Wrong(word, "a colour such as #F4937F");
+
+    public Color[] Colors(string word) =>
+        Array.ConvertAll(List(word), text => Engine.Color.TryParse(text, out var color) ? color : throw Wrong(word, "colours such as #F4937F"));
 
     public T Choice<T>(string word, T otherwise) where T : struct, Enum =>
         !Has(word) ? otherwise : Enum.TryParse<T>(Text(word), ignoreCase: true, out var choice) ? choice
@@ -101,6 +118,11 @@ public static class Words
         ["grid"] = () => new GridLayout(),
         ["patchwork"] = () => new VariableGridLayout(),
         ["fit"] = () => new SizeFitter(),
+        ["sprite"] = () => new Sprite(),
+        ["mask"] = () => new SpriteMask(),
+        ["group"] = () => new SortingGroup(),
+        ["line"] = () => new Line(),
+        ["particles"] = () => new Particles(),
     };
 
     public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();

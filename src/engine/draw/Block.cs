@@ -42,9 +42,8 @@ sealed class Block
         foreach (var renderer in renderers)
         {
             if (masks.Count > 0) PutMasks(list, renderer);
-            if (renderer is not SortingGroup && !list.Sees(renderer.Node.Layer)) continue;
-            list.UnitsPerPixel = renderer.UnitsPerPixel;
-            renderer.Paint(list);
+            if (renderer is SortingGroup group) group.Inside.Paint(list);
+            else if (list.Sees(renderer.Node.Layer)) list.Add(renderer, renderer.MaskInteraction == MaskInteraction.VisibleInside ? MaskUse.Inside : MaskUse.None);
         }
         if (masks.Count > 0) PutMasks(list, next: null);
     }

@@ -82,7 +82,7 @@ public sealed class DrawList
     public IReadOnlyList<Page> Pages => pages;
 
     /// <summary>How many units of its node a logical pixel measures for the one that is painting now.</summary>
-    internal float UnitsPerPixel { private get; set; } = Picture.UnitsPerPixel;
+    float UnitsPerPixel { get; set; }
 
     internal void Begin(Camera camera)
     {
@@ -96,6 +96,19 @@ public sealed class DrawList
         lastPage = null;
         vertexCount = openedAt = 0;
         (mask, clip, material, overrides) = (MaskUse.None, null, null, null);
+    }
+
+    /// <summary>Lets a renderer paint itself, in its own way.</summary>
+    internal void Add(Renderer renderer, MaskUse use)
+    {
+        var (ownMaterial, ownOverrides) = (renderer.Material.IsPlain ? null : renderer.Material, renderer.OverridesInUse);
+        if (mask != use || material != ownMaterial || overrides != ownOverrides)
+        {
+            CloseCommand();
+            (mask, material, overrides) = (use, ownMaterial, ownOverrides);
+        }
+        UnitsPerPixel = renderer.UnitsPerPixel;
+        renderer.Paint(this);
     }
 
     internal void End() => CloseCommand();
@@ -152,20 +165,6 @@ public sealed class DrawList
         clip = box;
         view = Camera.View;
         if (box is { } inner) view = new Box(Vector2.Max(view.Min, inner.Min), Vector2.Min(view.Max, inner.Max));
-    }
-
-    internal void Use(MaskUse use)
-    {
-        if (mask == use) return;
-        CloseCommand();
-        mask = use;
-    }
-
-    internal void Use(Material? newMaterial, MaterialSettings? newOverrides)
-    {
-        if (material == newMaterial && overrides == newOverrides) return;
-        CloseCommand();
-        (material, overrides) = (newMaterial, newOverrides);
     }
 
     void CloseCommand()

@@ -12,6 +12,10 @@ public sealed class Drawing
 
     public LivePictures LivePictures { get; } = new();
 
+    public Brushes Brushes { get; }
+
+    public Drawing() => Brushes = new Brushes(LivePictures);
+
     /// <summary>What a camera sees now. There is one list: the next call fills it anew.</summary>
     public DrawList Show(Camera camera)
     {

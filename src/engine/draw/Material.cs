@@ -24,6 +24,9 @@ public sealed class Material(Shader shader)
 
     public MaterialSettings Settings { get; private init; } = new();
 
+    /// <summary>One that paints pictures as they are; all of those are painted in one go.</summary>
+    internal bool IsPlain => Shader <= Shader.Particle && Settings.IsEmpty;
+
     public Material Copy() => new(Shader) { Settings = Settings.Copy() };
 }
 

@@ -7,6 +7,13 @@ public enum SortingLayer
     TazuRoleUI,
 }
 
+/// <summary>Whether a renderer heeds the masks around it.</summary>
+public enum MaskInteraction
+{
+    None,
+    VisibleInside,
+}
+
 /// <summary>
 /// Something that is drawn. Within a camera's picture, and within a group, things are drawn by sorting layer, then by
 /// order, then by age.
@@ -15,7 +22,7 @@ public enum SortingLayer
 /// A renderer may paint as many quads as it likes when its turn comes. A canvas, for example, is one renderer that
 /// paints all its graphics in the order of their nodes, while sprites that hang below it are renderers of their own.
 /// </remarks>
-public abstract class Renderer : Component
+public abstract class Renderer : Component, IWritten
 {
     public const int HighestOrder = 32767;
 
@@ -38,6 +45,8 @@ public abstract class Renderer : Component
         set => MoveTo(rank with { Order = value });
     }
 
+    public MaskInteraction MaskInteraction { get; set; }
+
     /// <summary>Shared with others unless somebody gave it a copy of its own.</summary>
     public Material Material
     {
@@ -48,7 +57,8 @@ public abstract class Renderer : Component
     /// <summary>Settings for this renderer alone; they leave the shared material as it is.</summary>
     public MaterialSettings Overrides => overrides ??= new MaterialSettings();
 
-    internal bool HasOverrides => overrides is { IsEmpty: false };
+    /// <summary>Null when there are none, and then nothing interrupts the painting.</summary>
+    internal MaterialSettings? OverridesInUse => overrides is { IsEmpty: false } ? overrides : null;
 
     protected virtual Material DefaultMaterial => Material.Sprite;
 
@@ -60,6 +70,14 @@ public abstract class Renderer : Component
 
     /// <summary>Adds what it looks like to the list. Called for each picture, so it must not allocate.</summary>
     protected internal abstract void Paint(DrawList list);
+
+    /// <summary>In content: order=, over=TazuRoleUI for the sorting layer, and "inside" for what masks cut.</summary>
+    public virtual void Read(Settings settings)
+    {
+        Order = settings.Int("order");
+        SortingLayer = settings.Choice("over", SortingLayer.Default);
+        MaskInteraction = settings.Has("inside") ? MaskInteraction.VisibleInside : MaskInteraction.None;
+    }
 
     internal Rank Rank => rank;
 

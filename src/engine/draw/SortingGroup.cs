@@ -19,7 +19,7 @@ public class SortingGroup : Renderer
         }
     }
 
-    protected internal override void Paint(DrawList list) => Inside.Paint(list);
+    protected internal sealed override void Paint(DrawList list) => Inside.Paint(list);
 
     protected internal override Component CopyFor(Node node)
     {

@@ -2,15 +2,8 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Whether a sprite heeds the masks around it.</summary>
-public enum MaskInteraction
-{
-    None,
-    VisibleInside,
-}
-
 /// <summary>A picture standing in the world.</summary>
-public sealed class Sprite : Renderer
+public sealed class Sprite : Renderer, IShowsPicture
 {
     public Picture? Picture { get; set; }
 
@@ -25,9 +18,14 @@ public sealed class Sprite : Renderer
     /// <summary>Height in units, when it is to differ from the picture's own: the picture is cut at the top or repeated upwards.</summary>
     public float? DrawnHeight { get; set; }
 
-    public MaskInteraction MaskInteraction { get; set; }
-
     public override Box Bounds => Picture == null ? default : Place(Picture).Under(Node.ToWorld);
+
+    public override void Read(Settings settings)
+    {
+        base.Read(settings);
+        Color = settings.Color("color", Color.White);
+        if (settings.Has("high")) DrawnHeight = settings.Length("high");
+    }
 
     Box Place(Picture picture)
     {
@@ -38,7 +36,6 @@ public sealed class Sprite : Renderer
     protected internal override void Paint(DrawList list)
     {
         if (Picture == null || Color.A <= 0) return;
-        list.Use(MaskInteraction == MaskInteraction.None ? MaskUse.None : MaskUse.Inside);
         if (DrawnHeight == null) list.Add(Picture, Picture.Place, Node.ToWorld, Color);
         else PaintUpwards(list, Picture, DrawnHeight.Value);
     }

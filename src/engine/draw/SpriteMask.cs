@@ -1,7 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>Cuts sprites that want it to its own shape, from its back order to its front order.</summary>
-public sealed class SpriteMask : Renderer, IShowsPicture, IWritten
+public sealed class SpriteMask : Renderer, IShowsPicture
 {
     public Picture? Picture { get; set; }
 
@@ -20,12 +20,14 @@ public sealed class SpriteMask : Renderer, IShowsPicture, IWritten
     internal void Put(DrawList list, bool down)
     {
         IsDown = down;
-        list.Use(down ? MaskUse.Add : MaskUse.Remove);
-        Paint(list);
-        list.Use(MaskUse.None);
+        list.Add(this, down ? MaskUse.Add : MaskUse.Remove);
     }
 
-    public void Read(Settings settings) => (BackOrder, FrontOrder) = (settings.Int("back"), settings.Int("front", HighestOrder));
+    public override void Read(Settings settings)
+    {
+        base.Read(settings);
+        (BackOrder, FrontOrder) = (settings.Int("back"), settings.Int("front", HighestOrder));
+    }
 
     protected internal override void Paint(DrawList list)
     {

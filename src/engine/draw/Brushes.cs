@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>Round white dots with smooth edges, of several sizes: what lines are drawn with, and particles without a picture.</summary>
+public sealed class Brushes(LivePictures pictures)
+{
+    const int Smallest = 4, Largest = 128;
+
+    readonly Dictionary<int, Picture> dots = [];
+
+    /// <summary>The dot for a width in logical pixels: the smallest that isn't smaller, so that its edge stays about one pixel soft.</summary>
+    public Picture Dot(float width)
+    {
+        var size = Smallest;
+        while (size < width && size < Largest) size *= 2;
+        return dots.TryGetValue(size, out var dot) ? dot : dots[size] = Make(size);
+    }
+
+    Picture Make(int size)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        canvas.DrawCircle(size / 2f, size / 2f, size / 2f, paint);
+        return pictures.Add($"dot {size}", bitmap.GetPixelSpan(), size, size);
+    }
+}

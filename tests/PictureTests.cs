@@ -1,0 +1,125 @@
+using System.Numerics;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+using SkiaSharp;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>What a child really sees, painted into memory and read back.</summary>
+public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<PictureTests.Easel>
+{
+    public sealed class Easel : IDisposable
+    {
+        public Offscreen Offscreen { get; } = new();
+        public void Dispose() => Offscreen.Dispose();
+    }
+
+    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    /// <summary>A white square of 100 pixels, a unit wide.</summary>
+    Picture Square()
+    {
+        var pixels = new byte[100 * 100 * 4];
+        pixels.AsSpan().Fill(255);
+        return World.Drawing.LivePictures.Add("square", pixels, 100, 100);
+    }
+
+    Camera Eye(int depth = 0, Color? background = null) =>
+        new Node("eye").Add(new Camera { Depth = depth, Background = background ?? Color.White });
+
+    static Sprite Put(Picture picture, Color color, float x, float y, int order = 0, Node? parent = null) =>
+        new Node("thing", parent) { LocalPosition = new Vector3(x, y, 0) }.Add(new Sprite { Picture = picture, Color = color, Order = order });
+
+    /// <summary>Compares colours under points of the world, as the standard eye sees it.</summary>
+    void Expect(params (float X, float Y, Color Color)[] expected)
+    {
+        using var picture = easel.Offscreen.Render(World);
+        foreach (var (x, y, color) in expected)
+        {
+            var seen = picture.GetPixel((int)(960 + x * 100), (int)(540 - y * 100));
+            var wanted = new SKColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
+            var distance = Math.Max(Math.Abs(seen.Red - wanted.Red), Math.Max(Math.Abs(seen.Green - wanted.Green), Math.Abs(seen.Blue - wanted.Blue)));
+            Assert.True(distance <= 2, $"at {x},{y}: {seen} instead of {wanted}");
+        }
+    }
+
+    [Fact]
+    public void Things_cover_each_other_and_shine_through()
+    {
+        Eye();
+        var square = Square();
+        Put(square, Red, 0, 0, order: 2);
+        Put(square, Green, 0.5f, 0, order: 1);
+        Put(square, Blue.WithAlpha(0.5f), 0, 0.5f, order: 3);
+        Expect((-0.2f, -0.2f, Red), (0.2f, -0.2f, Red), (0.7f, -0.2f, Green), (-0.2f, 0.2f, new(0.5f, 0, 0.5f)), (0, 0.8f, new(0.5f, 0.5f, 1)), (3, 3, Color.White));
+    }
+
+    [Fact]
+    public void A_picture_stands_upright_on_its_pivot()
+    {
+        Eye();
+        var pixels = new byte[10 * 20 * 4];
+        for (var i = 0; i < pixels.Length; i += 4) (pixels[i + (i < pixels.Length / 2 ? 0 : 2)], pixels[i + 3]) = (255, 255);
+        var flag = World.Drawing.LivePictures.Add("flag, red above blue", pixels, 10, 20, density: 0.1f, pivot: Vector2.Zero);
+        new Node("flag") { LocalAngle = -90 }.Add(new Sprite { Picture = flag });
+        Expect((1.5f, -0.5f, Red), (0.5f, -0.5f, Blue), (0.5f, 0.5f, Color.White));
+    }
+
+    [Fact]
+    public void A_drawn_height_cuts_a_picture_or_repeats_it_upwards()
+    {
+        Eye();
+        var square = Square();
+        Put(square, Red, 0, 0).DrawnHeight = 0.5f;
+        Put(square, Blue, 2, 0).DrawnHeight = 2.2f;
+        Expect((0, -0.1f, Red), (0, 0.1f, Color.White), (2, 1.6f, Blue), (2, 1.8f, Color.White));
+    }
+
+    [Fact]
+    public void Masks_add_up_and_cut_only_what_asks_for_it()
+    {
+        Eye();
+        var square = Square();
+        Put(square, Red, 0, 0, order: 5).MaskInteraction = MaskInteraction.VisibleInside;
+        Put(square, Blue, 3, 0, order: 5);
+        Put(square, Green, 0, 0, order: 20).MaskInteraction = MaskInteraction.VisibleInside;
+        foreach (var x in new[] { -0.8f, 0.8f })
+            new Node("mask") { LocalPosition = new Vector3(x, 0, 0) }.Add(new SpriteMask { Picture = square, BackOrder = 1, FrontOrder = 9 });
+        Expect((-0.4f, 0, Red), (0, 0, Color.White), (0.4f, 0, Red), (0.8f, 0, Color.White), (3, 0, Blue));
+    }
+
+    [Fact]
+    public void A_later_camera_paints_over_the_others_in_its_part_of_the_screen()
+    {
+        Eye(background: Blue);
+        Put(Square(), Green, 0, 0).Node.Layer = Layer.UI;
+        var front = Eye(depth: 1, background: Red);
+        front.Viewport = new Box(new Vector2(0.5f, 0), Vector2.One);
+        front.Sees.Add(Layer.UI);
+        Expect((-0.3f, 0, Blue), (1, 0, Red), (4.8f, 0, Green));
+        Assert.Equal(new Vector2(1440, 540), front.WorldToScreen(Vector3.Zero));
+        Assert.True(front.ScreenToWorld(new Vector2(1440, 540)).Length() < 1e-4f);
+    }
+
+    [Fact]
+    public void A_line_is_round_and_has_no_gap_where_it_bends()
+    {
+        Eye();
+        var line = new Node("line").Add(new Line { Color = Blue, StartWidth = 0.6f, EndWidth = 0.6f });
+        line.Points.AddRange([new(-2, 0), new(1, 0), new(1, 2), new(3, 2)]);
+        Expect((-2.2f, 0, Blue), (-2.28f, 0.28f, Color.White), (0.5f, 0.2f, Blue), (1.15f, -0.15f, Blue), (1.28f, -0.28f, Color.White), (1, 1, Blue), (2, 2.2f, Blue), (2, 1.6f, Color.White));
+    }
+
+    [Fact]
+    public void New_pixels_on_a_page_arrive_while_it_is_in_use()
+    {
+        Eye();
+        var first = Put(Square(), Red, 0, 0);
+        Expect((0, 0, Red));
+        World.Drawing.LivePictures.Remove(first.Picture!);
+        var dark = new byte[100 * 60 * 4];
+        for (var i = 3; i < dark.Length; i += 4) dark[i] = 255;
+        first.Picture = World.Drawing.LivePictures.Add("dark", dark, 100, 60);
+        Expect((0, 0, new(0, 0, 0)), (0, 0.4f, Color.White));
+    }
+}
