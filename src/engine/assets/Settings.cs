@@ -54,9 +54,6 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
         return new Vector2(Parse(parts[0], word), Parse(parts[1], word));
     }
 
-    /// <summary>Any number of plain numbers with commas between them.</summary>
-    public float[] Numbers(string word) => Array.ConvertAll(List(word), text => Parse(text, word));
-
     /// <summary>Something between two numbers "a,b"; a single number is both.</summary>
     public Vector2 Range(string word, Vector2 otherwise = default) => Numbers(word) switch
     {

@@ -71,11 +71,11 @@ public abstract class Renderer : Component, IWritten
     /// <summary>Adds what it looks like to the list. Called for each picture, so it must not allocate.</summary>
     protected internal abstract void Paint(DrawList list);
 
-    /// <summary>In content: order=, over=TazuRoleUI for the sorting layer, and "inside" for what masks cut.</summary>
+    /// <summary>In content: order=, sorting=TazuRoleUI, and "inside" for what masks cut.</summary>
     public virtual void Read(Settings settings)
     {
         Order = settings.Int("order");
-        SortingLayer = settings.Choice("over", SortingLayer.Default);
+        SortingLayer = settings.Choice("sorting", SortingLayer.Default);
         MaskInteraction = settings.Has("inside") ? MaskInteraction.VisibleInside : MaskInteraction.None;
     }
 

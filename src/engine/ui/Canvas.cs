@@ -14,7 +14,7 @@ public enum CanvasMatch
 /// as one block, at the canvas's own sorting layer and order. Below another canvas it is a part of that one, unless it
 /// has a sorting of its own.
 /// </summary>
-public sealed class Canvas : Renderer, IWritten
+public sealed class Canvas : Renderer
 {
     public Vector2 ReferenceResolution { get; set { field = value; Fit(); } } = new(Screen.StandardWidth, Screen.StandardHeight);
 
@@ -42,11 +42,11 @@ public sealed class Canvas : Renderer, IWritten
 
     bool IsRoot => Node.Parent?.GetAbove<Canvas>() == null;
 
-    public void Read(Settings settings)
+    public override void Read(Settings settings)
     {
+        base.Read(settings);
         Match = settings.Choice("match", Match);
         OverridesSorting = settings.Has("order") || settings.Has("sorting");
-        (SortingLayer, Order) = (settings.Choice("sorting", SortingLayer), settings.Int("order"));
     }
 
     protected override void OnLive()
