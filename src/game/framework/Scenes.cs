@@ -51,7 +51,7 @@ static class Scenes
     {
         var node = new Node("UICanvas") { Tag = GameConfig.UICANVAS_TAG, Layer = Layer.UI };
         node.Add<RectTransform>();
-        node.Add(new Canvas { Match = GUIModule.Match });
+        node.Add(new Canvas());
         return node;
     }
 

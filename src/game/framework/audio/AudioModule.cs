@@ -43,7 +43,7 @@ public sealed class AudioModule : IAudioModule
         if (sound == null)
         {
             var source = Mixer.CreateSource();
-            source.Clip = GameCore.Modules.AssetbundleModule.LoadAsset<SoundClip>(path);
+            source.Clip = Extensions.LoadAsset<SoundClip>(path);
             source.Loop = handleType == EAudioFinHandleType.Circulate;
             sound = new AudioClipBase(new AudioIndex(path, audioId, ++lastAudioID), source, handleType, playType, finished);
             AudioDict.Add(sound.Index, sound);

@@ -12,16 +12,21 @@ public sealed class GUIModule : IGUIModule
 {
     const int LandscapeLeft = 3, LandscapeRight = 4;
 
-    static readonly Dictionary<UIPanelID, UIPanelInfoAttribute> panelInfos = Enum.GetValues<UIPanelID>()
+    static readonly Dictionary<UIPanelID, UIPanelInfoAttribute> AllPanels = Enum.GetValues<UIPanelID>()
         .Select(id => (id, info: typeof(UIPanelID).GetField(id.ToString())!.GetCustomAttribute<UIPanelInfoAttribute>()))
         .Where(panel => panel.info != null).ToDictionary(panel => panel.id, panel => panel.info!);
 
+    readonly IReadOnlyDictionary<UIPanelID, UIPanelInfoAttribute> panelInfos;
+    readonly Func<string, Node?> makeNode;
     readonly Dictionary<UIPanelID, UIBase> panelDict = [];
     readonly List<UIBase> panelStack = [];    // the last one is on top
     readonly Node rtsHideAll, rtsNormal, rtsPopup;
 
-    public GUIModule()
+    public GUIModule() : this(AllPanels, Extensions.InstantiateGameobject) { }
+
+    internal GUIModule(IReadOnlyDictionary<UIPanelID, UIPanelInfoAttribute> panelInfos, Func<string, Node?> makeNode)
     {
+        (this.panelInfos, this.makeNode) = (panelInfos, makeNode);
         var canvas = World.Current.FindTagged(GameConfig.UICANVAS_TAG)
             ?? throw new InvalidOperationException("the main scene has no canvas for the windows");
         CanvasRectTransform = canvas.Get<RectTransform>()!;
@@ -29,6 +34,7 @@ public sealed class GUIModule : IGUIModule
         rtsNormal = canvas.Find(GameConfig.NORMAL_CANVAS_NAME)!;
         rtsPopup = canvas.Find(GameConfig.POPUP_CANVAS_NAME)!;
         UICamera = World.Current.FindTagged(GameConfig.UICAMERA_TAG)!.Get<Camera>()!;
+        canvas.Get<Canvas>()!.Match = Match;
     }
 
     public bool ifStarted { get; private set; }
@@ -150,7 +156,7 @@ public sealed class GUIModule : IGUIModule
         while (panelStack.Count > 1) ClosePanel(panelStack[^1].WindowID);
     }
 
-    static UIPanelPriorType PriorOf(UIPanelID id) =>
+    UIPanelPriorType PriorOf(UIPanelID id) =>
         panelInfos.TryGetValue(id, out var info) ? info.PriorType : UIPanelPriorType.HideAll;
 
     UIBase? LoadPanel(UIPanelID id)
@@ -161,7 +167,7 @@ public sealed class GUIModule : IGUIModule
             Log.Error($"there is no window {id}");
             return null;
         }
-        if (Extensions.InstantiateGameobject(info.Address) is not { } node) return null;
+        if (makeNode(info.Address) is not { } node) return null;
 
         node.SetParent(info.PriorType switch
         {
