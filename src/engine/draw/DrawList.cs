@@ -101,14 +101,18 @@ public sealed class DrawList
     /// <summary>Lets a renderer paint itself, in its own way.</summary>
     internal void Add(Renderer renderer, MaskUse use)
     {
-        var (ownMaterial, ownOverrides) = (renderer.Material.IsPlain ? null : renderer.Material, renderer.OverridesInUse);
-        if (mask != use || material != ownMaterial || overrides != ownOverrides)
-        {
-            CloseCommand();
-            (mask, material, overrides) = (use, ownMaterial, ownOverrides);
-        }
+        Use(use, renderer.Material, renderer.OverridesInUse);
         UnitsPerPixel = renderer.UnitsPerPixel;
         renderer.Paint(this);
+    }
+
+    /// <summary>What the next quads are painted with, for one that paints others' pictures within its own turn.</summary>
+    internal void Use(MaskUse newMask, Material newMaterial, MaterialSettings? newOverrides)
+    {
+        var ownMaterial = newMaterial.IsPlain ? null : newMaterial;
+        if (mask == newMask && material == ownMaterial && overrides == newOverrides) return;
+        CloseCommand();
+        (mask, material, overrides) = (newMask, ownMaterial, newOverrides);
     }
 
     internal void End() => CloseCommand();

@@ -88,9 +88,7 @@ public sealed class Canvas : Renderer
     protected internal override void Paint(DrawList list)
     {
         if (!IsBlock) return;
-        list.Use(MaskUse.None);
         Paint(list, Node, CanvasGroup.AlphaAbove(Node), Vector2.Zero);
-        list.Use(null, null);
     }
 
     void Paint(DrawList list, Node node, float alpha, Vector2 shift)
@@ -112,7 +110,7 @@ public sealed class Canvas : Renderer
         for (var i = 0; i < node.Components.Count; i++)
         {
             if (node.Components[i] is not Graphic { Enabled: true } graphic) continue;
-            list.Use(graphic.Material == Material.Sprite ? null : graphic.Material, null);
+            list.Use(MaskUse.None, graphic.Material, null);
             graphic.Paint(list, node.ToWorld * Matrix3x2.CreateTranslation(shift), graphic.Color.WithAlpha(graphic.Alpha * alpha));
         }
         for (var i = 0; i < node.Children.Count; i++) Paint(list, node.Children[i], alpha, shift);
