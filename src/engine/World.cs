@@ -12,6 +12,7 @@ public sealed class World : IDisposable
     public World(string userFolder)
     {
         current = this;
+        Players = new Players(Clock);
         Files = new UserFiles(userFolder);
         Preferences = new Preferences(Files);
     }
@@ -40,7 +41,7 @@ public sealed class World : IDisposable
 
     public Routines Routines { get; } = new();
     public Tweens Tweens { get; } = new();
-    public Players Players { get; } = new();
+    public Players Players { get; }
     public Drawing Drawing { get; } = new();
     public TouchShapes TouchShapes { get; } = new();
     public Pointers Pointers { get; } = new();

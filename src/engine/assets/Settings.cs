@@ -120,6 +120,8 @@ public static class Words
         ["group"] = () => new SortingGroup(),
         ["line"] = () => new Line(),
         ["particles"] = () => new Particles(),
+        ["armature"] = () => new Armature(),
+        ["animator"] = () => new Animator(),
     };
 
     public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();

@@ -79,7 +79,14 @@ public abstract class Renderer : Component, IWritten
         MaskInteraction = settings.Has("inside") ? MaskInteraction.VisibleInside : MaskInteraction.None;
     }
 
-    internal Rank Rank => rank;
+    internal Rank Rank
+    {
+        get => rank;
+        set => MoveTo(value);
+    }
+
+    /// <summary>Makes it the youngest, so that it comes last among those of its order.</summary>
+    internal static long NextAge() => ++lastAge;
 
     /// <summary>Who contains whom on one node: the higher one the lower.</summary>
     internal virtual int Shell => 0;
@@ -105,7 +112,7 @@ public abstract class Renderer : Component, IWritten
         home?.Add(this);
     }
 
-    protected override void OnAdded() => MoveTo(rank with { Age = ++lastAge });
+    protected override void OnAdded() => MoveTo(rank with { Age = NextAge() });
 
     protected override void OnLive() => World.Drawing.Add(this);
 

@@ -20,8 +20,11 @@ public static class NodeMoves
     static readonly Property<RectTransform> AnchoredY = new(r => new(r.AnchoredPosition.Y), (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v.X });
     static readonly Property<RectTransform> Size = new(r => new(r.SizeDelta, 0, 0), (r, v) => r.SizeDelta = v.AsVector2());
 
-    static readonly Property<Sprite> Color = new(s => Numbers(s.Color), (s, v) => s.Color = new Color(v.X, v.Y, v.Z, v.W));
-    static readonly Property<Sprite> Alpha = new(s => new(s.Alpha), (s, v) => s.Alpha = v.X);
+    static readonly Property<Sprite> SpriteColor = new(s => Numbers(s.Color), (s, v) => s.Color = ToColor(v));
+    static readonly Property<Sprite> SpriteAlpha = new(s => new(s.Alpha), (s, v) => s.Alpha = v.X);
+    static readonly Property<Graphic> GraphicColor = new(g => Numbers(g.Color), (g, v) => g.Color = ToColor(v));
+    static readonly Property<Graphic> GraphicAlpha = new(g => new(g.Alpha), (g, v) => g.Alpha = v.X);
+    static readonly Property<CanvasGroup> GroupAlpha = new(g => new(g.Alpha), (g, v) => g.Alpha = v.X);
 
     extension(Node node)
     {
@@ -62,17 +65,37 @@ public static class NodeMoves
         public Tween ShakeAnchored(float seconds, Vector2 strength, float swingsPerSecond = 10) =>
             new Shake<RectTransform>(node, Rect(node), Anchored, strength, seconds, swingsPerSecond);
 
+        /// <summary>While this is true clips leave the node to whoever else moves it.</summary>
+        public bool IgnoresClips
+        {
+            get => node.Limb is { IsSpared: true };
+            set => Limb.Of(node).IsSpared = value;
+        }
+
         /// <summary>Takes the <see cref="RectTransform.SizeDelta"/> of an element of the interface there.</summary>
         public Tween SizeTo(Vector2 to, float seconds) => new Change<RectTransform>(node, Rect(node), Size, new(to, 0, 0), seconds);
     }
 
     extension(Sprite sprite)
     {
-        public Tween FadeTo(float alpha, float seconds) => new Change<Sprite>(sprite.Node, sprite, Alpha, new(alpha), seconds);
-        public Tween ColorTo(Color to, float seconds) => new Change<Sprite>(sprite.Node, sprite, Color, Numbers(to), seconds);
+        public Tween FadeTo(float alpha, float seconds) => new Change<Sprite>(sprite.Node, sprite, SpriteAlpha, new(alpha), seconds);
+        public Tween ColorTo(Color to, float seconds) => new Change<Sprite>(sprite.Node, sprite, SpriteColor, Numbers(to), seconds);
+    }
+
+    extension(Graphic graphic)
+    {
+        public Tween FadeTo(float alpha, float seconds) => new Change<Graphic>(graphic.Node, graphic, GraphicAlpha, new(alpha), seconds);
+        public Tween ColorTo(Color to, float seconds) => new Change<Graphic>(graphic.Node, graphic, GraphicColor, Numbers(to), seconds);
+    }
+
+    extension(CanvasGroup group)
+    {
+        public Tween FadeTo(float alpha, float seconds) => new Change<CanvasGroup>(group.Node, group, GroupAlpha, new(alpha), seconds);
     }
 
     static RectTransform Rect(Node node) => node.Get<RectTransform>() ?? throw new ArgumentException($"{node} is no element of the interface");
 
     static Vector4 Numbers(Color color) => new(color.R, color.G, color.B, color.A);
+
+    static Color ToColor(Vector4 numbers) => new(numbers.X, numbers.Y, numbers.Z, numbers.W);
 }

@@ -1,79 +1,72 @@
 namespace QuorrinWorld.Engine;
 
+enum ClipNews
+{
+    FadedIn,
+    Completed,
+    Call,
+}
+
+/// <summary>A component that shows what a <see cref="ClipPlayer"/> plays.</summary>
+interface IPlaysClips
+{
+    Node Node { get; }
+
+    bool IsDestroyed { get; }
+
+    bool IsLive { get; }
+
+    ClipPlayer Player { get; }
+
+    /// <summary>One tick, with the seconds of game time that have passed.</summary>
+    void Advance(float seconds);
+}
+
 /// <summary>All players of clips in a world: <see cref="Armature"/>s and <see cref="Animator"/>s.</summary>
 public sealed class Players
 {
-    internal void Step() { }
-}
+    readonly Clock clock;
+    readonly List<IPlaysClips> all = [];
+    readonly List<(ClipPlayer Player, ClipNews What, string Name)> news = [];
 
-/// <summary>
-/// A drawing with named clips, whose layers are its bones and whose parts with several looks are its slots. Drawn as
-/// one block.
-/// </summary>
-public sealed class Armature : SortingGroup
-{
-    /// <summary>Names of its clips, in the order in which they are written down.</summary>
-    public IReadOnlyList<string> Clips => throw new NotImplementedException();
+    internal Players(Clock clock) => this.clock = clock;
 
-    /// <summary>The clip played last.</summary>
-    public string? LastClip => throw new NotImplementedException();
+    internal void Add(IPlaysClips player)
+    {
+        if (!all.Contains(player)) all.Add(player);
+    }
 
-    public bool IsPlaying => throw new NotImplementedException();
-    public bool IsCompleted => throw new NotImplementedException();
+    /// <summary>Something has happened; it is told when everything has moved.</summary>
+    internal void Report(ClipPlayer player, ClipNews what, string name) => news.Add((player, what, name));
 
-    public float TimeScale { get; set; } = 1;
+    internal void Step()
+    {
+        // One that is switched off stands still but still holds its nodes; one that is hidden lets them go
+        all.RemoveAll(each => each.IsDestroyed || !each.Node.ActiveInTree);
+        foreach (var each in all)
+        {
+            if (each.IsLive) each.Advance(clock.Delta);
+            each.Player.Pose();
+        }
+        foreach (var each in all) each.Player.Apply();
+        Tell();
+    }
 
-    /// <summary>Told with the clip's name when it has run its times; never for endless ones.</summary>
-    public event Action<string>? Completed;
-
-    /// <summary>Told with the clip's name when it has fully taken over.</summary>
-    public event Action<string>? FadedIn;
-
-    /// <summary>Plays a clip: 0 times is endless, -1 what the clip says itself. False when there is no such clip.</summary>
-    public bool Play(string clip, int times = -1) => throw new NotImplementedException();
-
-    /// <summary>
-    /// The same, taking over within some seconds. It replaces what plays in its layer (or, with a group, what plays in
-    /// that group); higher layers win where two clips move the same thing.
-    /// </summary>
-    public bool FadeIn(string clip, float seconds, int times = -1, int layer = 0, string? group = null) => throw new NotImplementedException();
-
-    public void Stop(string? clip = null) => throw new NotImplementedException();
-
-    /// <summary>A part with several looks, such as the mouth; null when there is none of that name.</summary>
-    public Slot? Slot(string name) => throw new NotImplementedException();
-
-    /// <summary>A node that clips move, by name, wherever it hangs.</summary>
-    public Node? Bone(string name) => throw new NotImplementedException();
-}
-
-/// <summary>A part of an armature that shows one of several looks.</summary>
-public sealed class Slot
-{
-    public Node Node => throw new NotImplementedException();
-
-    public IReadOnlyList<string> Looks => throw new NotImplementedException();
-
-    /// <summary>Which look is shown; -1 shows none.</summary>
-    public int Index { get; set; }
-}
-
-/// <summary>
-/// A drawing with states: each plays a clip, then leads to the next or waits for a trigger. Disabled means frozen.
-/// </summary>
-public sealed class Animator : Component
-{
-    public string State => throw new NotImplementedException();
-
-    /// <summary>How far the state's clip has got: reaches 1 and stays there, or counts the rounds of a loop.</summary>
-    public float NormalizedTime => throw new NotImplementedException();
-
-    public float Speed { get; set; } = 1;
-
-    public void SetTrigger(string name) => throw new NotImplementedException();
-    public void ResetTrigger(string name) => throw new NotImplementedException();
-    public void Play(string state) => throw new NotImplementedException();
-
-    /// <summary>A clip has reached a mark that calls something by name.</summary>
-    public event Action<string>? Called;
+    void Tell()
+    {
+        var count = news.Count;    // what the listeners start has its own news in the next tick
+        for (var i = 0; i < count; i++)
+        {
+            var (player, what, name) = news[i];
+            try
+            {
+                player.Tell(what, name);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, $"a listener of clip {name}");
+            }
+        }
+        news.RemoveRange(0, count);
+    }
 }

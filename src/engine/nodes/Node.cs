@@ -74,6 +74,9 @@ public sealed class Node
 
     List<Node> Siblings => Parent?.children ?? world.Roots;
 
+    /// <summary>What clips make of it, once one has moved it.</summary>
+    internal Limb? Limb { get; set; }
+
     // Switched on and off
 
     /// <summary>An inactive node and all below it are not drawn and not touched, and their players stand still.</summary>
@@ -261,6 +264,7 @@ public sealed class Node
             foreach (var component in original.components) twin.Attach(component.CopyFor(twin));
         foreach (var twin in twins.Values)
             foreach (var component in twin.components) component.Relink(twins);
+        foreach (var (original, twin) in twins) original.Limb?.Relax(twin);
         return copy;
     }
 

@@ -1,0 +1,87 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// A drawing with states: each plays the clip of its name, then goes on to the next or waits for a trigger, which is
+/// the name of the state to go to. Disabled means frozen.
+/// </summary>
+/// <remarks>Written as <c>animator clips=address play=shut</c>; without a play it begins with the first clip.</remarks>
+public sealed class Animator : Component, IPlaysClips, IWritten
+{
+    string address = "", first = "";
+    ClipSet? set;
+    ClipPlayer? player;
+    List<string> triggers = [];
+
+    /// <summary>What it can play.</summary>
+    public ClipSet Clips
+    {
+        get => set ??= World.Assets.Load<ClipSet>(address) ?? ClipSet.Empty;
+        init => set = value;
+    }
+
+    public string State => Player.LastClip ?? "";
+
+    /// <summary>
+    /// How far the state's clip has got: reaches 1 and stays there, or counts the rounds of a loop. A state without a
+    /// clip is at its end at once.
+    /// </summary>
+    public float NormalizedTime => Player.Rounds;
+
+    public float Speed { get; set; } = 1;
+
+    /// <summary>A clip has reached a mark that calls something by name.</summary>
+    public event Action<string>? Called;
+
+    /// <summary>Goes to a state in the next tick in which it is live; of several triggers, one in each tick.</summary>
+    public void SetTrigger(string name)
+    {
+        if (!triggers.Contains(name)) triggers.Add(name);
+    }
+
+    /// <summary>Takes a trigger back that has not been followed yet.</summary>
+    public void ResetTrigger(string name) => triggers.Remove(name);
+
+    /// <summary>Goes to a state at once.</summary>
+    public void Play(string state) => Player.Play(state, 0, -1, layer: 0, group: null);
+
+    void IWritten.Read(Settings settings) => (address, first) = (settings.Text("clips"), settings.Text("play"));
+
+    ClipPlayer Player => player ??= MakePlayer();
+
+    ClipPlayer IPlaysClips.Player => Player;
+
+    ClipPlayer MakePlayer()
+    {
+        player = new ClipPlayer(Clips, Node, Node, Tell);
+        if (first != "") Play(first);
+        else if (Clips.Names.Count > 0) Play(Clips.Names[0]);
+        return player;
+    }
+
+    void IPlaysClips.Advance(float seconds)
+    {
+        if (Speed == 0) return;
+        if (triggers.Count > 0)
+        {
+            var state = triggers[0];
+            triggers.RemoveAt(0);
+            Play(state);
+        }
+        else if (Player.IsCompleted && Player.NextClip is { } next) Play(next);
+        Player.Advance(seconds * Speed);
+    }
+
+    void Tell(ClipNews what, string name)
+    {
+        if (what == ClipNews.Call && !IsDestroyed) Called?.Invoke(name);
+    }
+
+    protected override void OnLive() => World.Players.Add(this);
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (Animator)base.CopyFor(node);
+        (copy.player, copy.triggers, copy.Called) = (null, [], null);
+        return copy;
+    }
+}

@@ -1,0 +1,196 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// Plays clips on the nodes below one node. What plays in one layer replaces what played there before, which fades
+/// meanwhile; higher layers lie over lower ones, where they move the same thing.
+/// </summary>
+sealed class ClipPlayer
+{
+    /// <summary>How long a clip of a higher layer takes to let go when it has run its times.</summary>
+    const float LetGoIn = 0.1f;
+
+    const double Rounding = 1e-6;
+
+    static readonly Clip Nothing = new("", 1, IsLoop: true);
+
+    sealed class Playing(Clip clip, int times, float fade, int layer, string? group, long born)
+    {
+        public readonly Clip Clip = clip;
+        public readonly int Times = times, Layer = layer;
+        public readonly string? Group = group;
+        public readonly long Born = born;
+        public bool IsStopped, IsReplaced, HasFadedIn, IsCompleted;
+
+        /// <summary>Seconds since it began, a hair more so that the moment of a tick is never missed.</summary>
+        public double Time = Rounding;
+
+        public float Weight => Time >= fade ? 1 : (float)((Time - Rounding) / fade);
+
+        /// <summary>The moment of the clip that is shown.</summary>
+        public float Moment => (float)(IsCompleted ? Clip.Seconds : Time % Clip.Seconds);
+
+        public bool IsInPlaceOf(Playing other) => other.Layer == Layer && other.Group == Group;
+    }
+
+    readonly Clock clock = World.Current.Clock;
+    readonly Players players = World.Current.Players;
+    readonly ClipSet set;
+    readonly Node from;
+    readonly Lever[] levers;
+    readonly Limb?[] limbs;                    // one for each lever; a node that is lacking is left out
+    readonly float[] values, below;
+    readonly string?[] words;
+    readonly List<Playing> playing = [];       // the lowest layer first; in a layer, what is replaced before what replaces it
+    readonly HashSet<string> missed = [];
+    readonly Action<string> callOut;
+    Playing? last;
+
+    /// <param name="set">What it can play.</param>
+    /// <param name="own">The node that a clip calls "/".</param>
+    /// <param name="from">The node from which the clips' names are looked up.</param>
+    /// <param name="tell">Told what has happened, after all nodes have moved.</param>
+    public ClipPlayer(ClipSet set, Node own, Node from, Action<ClipNews, string> tell)
+    {
+        (this.set, this.from, Tell) = (set, from, tell);
+        levers = [.. set.Levers];
+        limbs = Array.ConvertAll(levers, lever => (lever.Node == "/" ? own : Find(lever.Node)) is { } node ? Limb.Of(node) : null);
+        (values, below, words) = (new float[limbs.Length], new float[limbs.Length], new string?[limbs.Length]);
+        callOut = word => players.Report(this, ClipNews.Call, word);
+    }
+
+    public Action<ClipNews, string> Tell { get; }
+
+    public string? LastClip { get; private set; }
+
+    public bool IsPlaying => last is { IsStopped: false, IsCompleted: false };
+
+    /// <summary>The clip played last has run its times. One that is missing counts as finished.</summary>
+    public bool IsCompleted => last is { IsCompleted: true } || last == null && LastClip != null;
+
+    /// <summary>The state to go on to from here.</summary>
+    public string? NextClip => last?.Clip.Next;
+
+    /// <summary>Rounds of the clip played last; 1 for good when it has run its times.</summary>
+    public float Rounds => last == null || IsCompleted ? 1 : (float)(last.Time / last.Clip.Seconds);
+
+    /// <summary>The first node of a name, from the top down in the order of the drawing.</summary>
+    public Node? Find(string name) => Find(from, name);
+
+    static Node? Find(Node node, string name)
+    {
+        if (node.Name == name) return node;
+        foreach (var child in node.Children)
+            if (Find(child, name) is { } found) return found;
+        return null;
+    }
+
+    public bool Plays(string clip) => playing.Exists(each => each.Clip.Name == clip && !each.IsReplaced);
+
+    public bool Play(string name, float fade, int times, int layer, string? group)
+    {
+        (LastClip, last) = (name, null);
+        if (set.Find(name) is not { } clip)
+        {
+            if (missed.Add(name)) Log.Error($"{from} has no clip {name}");
+            if (times > 0) players.Report(this, ClipNews.Completed, name);    // nobody waits for it in vain
+            return false;
+        }
+        if (times < 0) times = clip.IsLoop ? 0 : 1;
+        last = Start(clip, fade, times == 0 ? int.MaxValue : times, layer, group);
+        return true;
+    }
+
+    Playing Start(Clip clip, float fade, int times, int layer, string? group)
+    {
+        var started = new Playing(clip, times, fade, layer, group, clock.Tick);
+        playing.RemoveAll(each => each.IsInPlaceOf(started) && each.Weight == 0);
+        var place = playing.FindLastIndex(started.IsInPlaceOf);
+        if (place < 0) place = playing.FindLastIndex(each => each.Layer <= layer);
+        else playing[place].IsReplaced = true;
+        playing.Insert(place + 1, started);
+        return started;
+    }
+
+    /// <summary>A clip, or all of them, stands still where it is.</summary>
+    public void Stop(string? clip)
+    {
+        foreach (var each in playing)
+            if (clip == null || each.Clip.Name == clip) each.IsStopped = true;
+    }
+
+    public void Advance(float seconds)
+    {
+        for (var i = 0; i < playing.Count; i++)
+        {
+            var each = playing[i];
+            if (each.IsStopped) continue;
+            var before = each.Born == clock.Tick ? -Rounding : each.Time;
+            if (each.Born != clock.Tick) each.Time += seconds;
+            if (!each.IsReplaced && !(each is { HasFadedIn: true, IsCompleted: true })) Report(each, before);
+        }
+        for (var i = playing.Count - 1; i >= 0; i--)
+            if (playing[i].HasFadedIn) i = Settle(i);
+    }
+
+    void Report(Playing each, double since)
+    {
+        if (!each.IsCompleted)
+            foreach (var call in each.Clip.Calls) call.Passed(since, each.Time, each.Clip.Seconds, each.Times, callOut);
+        if (!each.HasFadedIn && each.Weight == 1)
+        {
+            each.HasFadedIn = true;
+            if (each.Clip != Nothing) players.Report(this, ClipNews.FadedIn, each.Clip.Name);
+        }
+        if (each.IsCompleted || each.Time < each.Times * each.Clip.Seconds) return;
+        each.IsCompleted = true;
+        players.Report(this, ClipNews.Completed, each.Clip.Name);
+        if (each.Layer > 0) Start(Nothing, LetGoIn, int.MaxValue, each.Layer, each.Group);
+    }
+
+    /// <summary>One that has fully taken over needs those before it no more.</summary>
+    int Settle(int winner)
+    {
+        var first = winner;
+        while (first > 0 && playing[first - 1].IsInPlaceOf(playing[winner])) first--;
+        playing.RemoveRange(first, winner - first + (playing[winner].Clip == Nothing ? 1 : 0));
+        return first;
+    }
+
+    /// <summary>Adds to every limb what the clips make of it now.</summary>
+    public void Pose()
+    {
+        for (var i = 0; i < levers.Length; i++) (values[i], words[i]) = (levers[i].Rest, null);
+        for (var first = 0; first < playing.Count;) first = PoseLayer(first);
+        for (var i = 0; i < levers.Length; i++)
+        {
+            if (levers[i].Channel < Channel.Look) limbs[i]?.Add(levers[i].Channel, values[i]);
+            else limbs[i]?.Add(levers[i].Channel, words[i]);
+        }
+    }
+
+    public void Apply()
+    {
+        foreach (var limb in limbs) limb?.Apply();
+    }
+
+    /// <summary>Lays everything that plays in one place over what plays below, and says where the next place begins.</summary>
+    int PoseLayer(int first)
+    {
+        var end = first + 1;
+        while (end < playing.Count && playing[end].IsInPlaceOf(playing[first])) end++;
+        values.CopyTo(below, 0);
+        var left = 1f;
+        var isSeen = false;
+        for (var i = end - 1; i >= first; i--)
+        {
+            var (clip, moment, share) = (playing[i].Clip, playing[i].Moment, left * playing[i].Weight);
+            left -= share;
+            foreach (var (lever, curve) in clip.Curves)
+                if (limbs[lever] != null) values[lever] += share * (curve.At(moment) - below[lever]);
+            if (isSeen || playing[i].Weight < 0.5f && i > first) continue;
+            isSeen = true;    // words can't mix: they change when the new clip is half there
+            foreach (var (lever, signs) in clip.Signs) words[lever] = signs.At(moment) ?? words[lever];
+        }
+        return end;
+    }
+}

@@ -1,0 +1,73 @@
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// A curve through keyed values. It stands still where its direction turns and never goes past a key, so that a foot
+/// stays on the floor between two steps.
+/// </summary>
+sealed class Curve
+{
+    readonly (float Time, float Value, float Speed)[] keys;
+
+    /// <param name="given">Moments with their values.</param>
+    /// <param name="lap">After how long the first key follows the last; 0 when the curve ends there.</param>
+    public Curve(IReadOnlyList<(float Time, float Value)> given, float lap)
+    {
+        var count = given.Count;
+        (float Time, float Value) Key(int i) => lap == 0 || i >= 0 && i < count ? given[i]
+            : (given[(i + count) % count].Time + (i < 0 ? -lap : lap), given[(i + count) % count].Value);
+
+        float Speed(int i)
+        {
+            if (lap == 0 && (i == 0 || i == count - 1)) return 0;
+            var (before, here, after) = (Key(i - 1), Key(i), Key(i + 1));
+            var (arriving, leaving) = ((here.Value - before.Value) / (here.Time - before.Time), (after.Value - here.Value) / (after.Time - here.Time));
+            return arriving * leaving > 0 ? 2 * arriving * leaving / (arriving + leaving) : 0;
+        }
+
+        var own = Enumerable.Range(0, count).Select(i => (given[i].Time, given[i].Value, Speed(i)));
+        keys = lap == 0 ? [.. own] : [(Key(-1).Time, Key(-1).Value, Speed(count - 1)), .. own, (Key(count).Time, Key(count).Value, Speed(0))];
+    }
+
+    public float At(float time)
+    {
+        if (time <= keys[0].Time) return keys[0].Value;
+        for (var i = 1; i < keys.Length; i++)
+            if (time <= keys[i].Time) return Between(keys[i - 1], keys[i], time);
+        return keys[^1].Value;
+    }
+
+    static float Between((float Time, float Value, float Speed) a, (float Time, float Value, float Speed) b, float time)
+    {
+        var span = b.Time - a.Time;
+        var part = (time - a.Time) / span;
+        var left = 1 - part;
+        return a.Value + (b.Value - a.Value) * part * part * (3 - 2 * part) + span * part * left * (a.Speed * left - b.Speed * part);
+    }
+}
+
+/// <summary>Words at moments: each holds until the next.</summary>
+sealed class Signs(IReadOnlyList<(float Time, string Word)> given, bool isLoop)
+{
+    /// <summary>Gives the node back to itself.</summary>
+    public const string Rest = "rest";
+
+    readonly (float Time, string Word)[] keys = [.. given];
+
+    /// <summary>Null where the node is left to itself.</summary>
+    public string? At(float time)
+    {
+        var word = isLoop ? keys[^1].Word : null;
+        foreach (var key in keys)
+            if (key.Time <= time) word = key.Word;
+        return word == Rest ? null : word;
+    }
+
+    /// <summary>Tells the words whose moment has come since a time, in rounds of so many seconds.</summary>
+    public void Passed(double since, double now, double round, int rounds, Action<string> tell)
+    {
+        foreach (var (time, word) in keys)
+            if (Rounds(now, time) > Rounds(since, time)) tell(word);
+
+        double Rounds(double by, float time) => Math.Min(rounds, Math.Floor((by - time) / round) + 1);
+    }
+}
