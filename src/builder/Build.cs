@@ -4,7 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Builder;
 
 /// <summary>Makes what the game loads out of the content folder.</summary>
-public sealed class Build(string contentFolder, string builtFolder)
+/// <param name="sharp">Also makes pages of double density, for screens that show them.</param>
+public sealed class Build(string contentFolder, string builtFolder, bool sharp = false)
 {
     const string StateFile = "state";
 
@@ -18,7 +19,7 @@ public sealed class Build(string contentFolder, string builtFolder)
         File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) == State && File.Exists(InBuilt(Catalogue.FileName));
 
     // Another builder may see other faults and write other files, and the rows follow the classes of the game
-    string State => $"{typeof(Build).Module.ModuleVersionId} {typeof(GameCore).Module.ModuleVersionId} {typeof(Catalogue).Module.ModuleVersionId}\n{content.Fingerprint()}";
+    string State => $"{typeof(Build).Module.ModuleVersionId} {typeof(GameCore).Module.ModuleVersionId} {typeof(Catalogue).Module.ModuleVersionId} {sharp}\n{content.Fingerprint()}";
 
     string InBuilt(string name) => Path.Combine(builtFolder, name);
 
@@ -26,6 +27,8 @@ public sealed class Build(string contentFolder, string builtFolder)
     public bool Run()
     {
         AddDrawings();
+        AddSounds();
+        AddMaterials();
         if (!Faults.None) return false;
         Save(Catalogue.FileName, catalogue.ToBytes());
         Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State));
@@ -48,11 +51,26 @@ public sealed class Build(string contentFolder, string builtFolder)
         foreach (var place in drawings.GroupBy(each => PlaceOf(each.File)))
         {
             var shapes = place.SelectMany(each => each.Drawing!.Nodes).Select(node => node.Shapes).OfType<Shapes>();
-            var atlas = Atlas.Make(Path.Combine(builtFolder, "pages", place.Key), shapes);
+            var atlas = Atlas.Make(Path.Combine(builtFolder, "pages", place.Key), shapes, sharp);
             var pictureOf = AddPictures(atlas);
+            foreach (var (file, node) in place.SelectMany(each => each.Drawing!.Nodes.Select(node => (each.File, node))))
+                if (atlas.Damaged.Contains(node.Shapes)) Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted");
             foreach (var (file, drawing) in place)
                 catalogue.AddTemplate(file.Address, drawing!.Nodes.Select(node => Plan(node, pictureOf)).ToArray());
         }
+    }
+
+    void AddSounds()
+    {
+        var sounds = content.With(".ogg").Concat(content.With(".wav")).ToList();
+        Parallel.ForEach(sounds, file => SoundFile.Take(content, file, InBuilt("sounds"), Faults));
+        foreach (var file in sounds) catalogue.AddSound(file.Address, file.Path);
+    }
+
+    void AddMaterials()
+    {
+        foreach (var file in content.With(".material"))
+            if (MaterialFile.Read(content, file, Faults) is { } material) catalogue.AddMaterial(file.Address, material);
     }
 
     /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using QuorrinWorld.Builder;
 
-// builder <content folder> <built folder>
+// builder <content folder> <built folder> [--sharp]
 var watch = Stopwatch.StartNew();
 var builtFolder = Directory.CreateDirectory(args[1]).FullName;
 using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));
-var build = new Build(args[0], builtFolder);
+var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"));
 if (build.IsUpToDate) return 0;
 if (build.Run())
 {

@@ -3,32 +3,35 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>A text or other file of the content, as it is.</summary>
-public sealed record TextAsset(string Address, byte[] Bytes)
-{
-    public string Text => System.Text.Encoding.UTF8.GetString(Bytes);
-}
-
 /// <summary>
 /// Everything that the builder has made of the content, by address, at once. What is missing or damaged is null and
 /// one line in the log.
 /// </summary>
+/// <remarks>
+/// Pictures and templates are small and stay once somebody has asked for them, so that a picture is the same object
+/// wherever it is met. Sounds and texts go when nobody refers to them any more.
+/// </remarks>
 public sealed class Assets
 {
-    sealed class Loaded(object asset)
+    sealed class Loaded(string address, object asset)
     {
-        public object Asset { get; } = asset;
+        public string Address => address;
+        public object Asset => asset;
         public int References { get; set; }
     }
 
+    /// <summary>Follows the name of a page that has four pixels for each logical one.</summary>
+    public const string SharpEnding = "-sharp";
+
     readonly Dictionary<(Type, string), Loaded> loaded = [];
     readonly Dictionary<object, Loaded> byAsset = new(ReferenceEqualityComparer.Instance);
-    readonly Dictionary<string, Template> templates = [];
+    readonly Dictionary<string, Template?> templates = [];
     readonly Dictionary<int, Page> pages = [];
 
     Catalogue catalogue = new();
     string folder = "";
     string root = "";
+    bool isSharp;
 
     /// <summary>The nearest built content, beside the program or above it; null when nothing has been built.</summary>
     public static string? FindBuiltFolder()
@@ -40,72 +43,141 @@ public sealed class Assets
 
     /// <summary>Opens a built folder. Until then every address is missing.</summary>
     /// <param name="mount">A beginning that addresses may have or not, such as "Assets/GameResources/".</param>
-    public void Open(string builtFolder, string mount = "")
+    /// <param name="sharp">Takes pages of double density, where they have been built.</param>
+    public void Open(string builtFolder, string mount = "", bool sharp = false)
     {
-        (folder, root) = (builtFolder, mount);
-        try
-        {
-            catalogue = Catalogue.Read(File.ReadAllBytes(Path.Combine(folder, Catalogue.FileName)));
-        }
-        catch (Exception fault) when (fault is IOException or FormatException or ArgumentException or UnauthorizedAccessException)
-        {
-            Log.Error($"the built content can't be opened: {fault.Message}");
-        }
+        (folder, root, isSharp) = (builtFolder, mount, sharp);
+        catalogue = Try(() => Catalogue.Read(File.ReadAllBytes(Path.Combine(folder, Catalogue.FileName))), "the catalogue") ?? new Catalogue();
     }
 
-    /// <summary>Loads a <see cref="Picture"/>, <see cref="SoundClip"/>, <see cref="Material"/> or <see cref="TextAsset"/> and counts one reference.</summary>
+    /// <summary>
+    /// Loads a <see cref="Picture"/>, <see cref="SoundClip"/>, <see cref="Material"/> or <see cref="TextAsset"/> and
+    /// counts one reference. A picture's address is that of its drawing, or goes on to one of the drawing's nodes.
+    /// </summary>
     public T? Load<T>(string address) where T : class
     {
-        if (!loaded.TryGetValue((typeof(T), address), out var asset))
+        var name = NameOf(address);
+        if (!loaded.TryGetValue((typeof(T), name), out var found))
         {
-            if (Read(typeof(T), Local(address)) is not { } read)
+            if (Try(() => Read(typeof(T), name), name) is not { } asset)
             {
                 Log.Error($"there is no {typeof(T).Name} at {address}");
                 return null;
             }
-            byAsset[read] = asset = loaded[(typeof(T), address)] = new Loaded(read);
+            found = new Loaded(name, asset);
+            loaded.Add((typeof(T), name), found);
+            byAsset.Add(asset, found);
         }
-        asset.References++;
-        return (T)asset.Asset;
+        found.References++;
+        return (T)found.Asset;
     }
 
-    object? Read(Type type, string address)
+    /// <summary>Loads all of a kind that lie in a folder or below it.</summary>
+    public List<T> LoadAll<T>(string folder) where T : class
     {
-        if (type == typeof(TextAsset) && catalogue.Text(address) is { } text) return new TextAsset(address, text);
-        return null;
+        var inside = NameOf(folder).TrimEnd('/') + "/";
+        return KindOf(typeof(T)) is not { } kind ? []
+            : catalogue.Addresses(kind).Where(address => address.StartsWith(inside, StringComparison.Ordinal) && Exists(address, typeof(T)))
+                .Select(address => Load<T>(address)!).ToList();
     }
-
-    string Local(string address) => address.StartsWith(root, StringComparison.Ordinal) ? address[root.Length..] : address;
-
-    public List<T> LoadAll<T>(string folder) where T : class => throw new NotImplementedException();
 
     /// <summary>A new node made from the template at an address, under no parent.</summary>
     public Node? Instantiate(string address)
     {
-        if (!templates.TryGetValue(address, out var template))
+        if (TemplateAt(NameOf(address)) is { } template) return template.Build();
+        Log.Error($"there is no template at {address}");
+        return null;
+    }
+
+    /// <summary>Destroys a node that came from <see cref="Instantiate"/>.</summary>
+    public void ReleaseInstance(Node node) => node.Destroy();
+
+    /// <summary>Gives one reference back. What didn't come from here is left alone.</summary>
+    public void Release(object asset)
+    {
+        if (byAsset.TryGetValue(asset, out var found) && found.References > 0) found.References--;
+    }
+
+    /// <summary>Lets go of everything that nobody refers to any more.</summary>
+    public void Sweep()
+    {
+        foreach (var (key, found) in loaded.Where(each => each.Value.References == 0 && each.Value.Asset is not Picture).ToList())
         {
-            if (catalogue.Template(Local(address)) is not { } plans)
-            {
-                Log.Error($"there is no template at {address}");
-                return null;
-            }
-            templates[address] = template = new Template(Local(address), plans, MakePicture);
+            loaded.Remove(key);
+            byAsset.Remove(found.Asset);
         }
-        return template.Build();
+    }
+
+    public bool Exists(string address, Type type)
+    {
+        var name = NameOf(address);
+        return type == typeof(Picture) ? PictureAt(name) != null : KindOf(type) is { } kind && catalogue.Has(name, kind);
+    }
+
+    static AssetKind? KindOf(Type type) =>
+        type == typeof(Node) || type == typeof(Picture) ? AssetKind.Template
+        : type == typeof(TextAsset) ? AssetKind.Text
+        : type == typeof(SoundClip) ? AssetKind.Sound
+        : type == typeof(Material) ? AssetKind.Material
+        : null;
+
+    /// <summary>The address as the catalogue has it: without the mount and without the ending of a file.</summary>
+    string NameOf(string address)
+    {
+        var name = root.Length > 0 && address.StartsWith(root, StringComparison.Ordinal) ? address[root.Length..] : address;
+        var dot = name.LastIndexOf('.');
+        return dot > name.LastIndexOf('/') ? name[..dot] : name;
+    }
+
+    object? Read(Type type, string name) => KindOf(type) switch
+    {
+        AssetKind.Template when type == typeof(Picture) => PictureAt(name),
+        AssetKind.Text => catalogue.Text(name) is { } text ? new TextAsset(name, text) : null,
+        AssetKind.Sound => catalogue.Sound(name) is { } file ? SoundClip.Read(name, File.ReadAllBytes(Path.Combine(folder, "sounds", file))) : null,
+        AssetKind.Material => catalogue.Material(name) is { } material ? ReadMaterial(material) : null,
+        _ => null,
+    };
+
+    Material ReadMaterial(ComponentPlan plan)
+    {
+        var material = new Material(Enum.Parse<Shader>(plan.Word, ignoreCase: true));
+        var settings = new Settings(plan.Values, 1, plan.Place);
+        foreach (var (name, value) in plan.Values)
+        {
+            if (value.StartsWith('#')) material.Settings.Set(name, settings.Color(name, Color.White));
+            else if (value.Contains('/')) material.Settings.Set(name, Load<Picture>(value));
+            else if (value.Contains(',')) material.Settings.Set(name, settings.Vector(name));
+            else material.Settings.Set(name, settings.Number(name));
+        }
+        return material;
+    }
+
+    Picture? PictureAt(string address)
+    {
+        for (var end = address.Length; end > 0; end = address.LastIndexOf('/', end - 1))
+            if (TemplateAt(address[..end]) is { } template) return template.PictureAt(address[end..]);
+        return null;
+    }
+
+    Template? TemplateAt(string name)
+    {
+        if (templates.TryGetValue(name, out var template)) return template;
+        template = Try(() => catalogue.Template(name) is { } plans ? new Template(name, plans, MakePicture) : null, name);
+        return templates[name] = template;
     }
 
     Picture MakePicture(string address, int number)
     {
         var plan = catalogue.Pictures[number];
-        var page = PageOf(plan.Page);
-        var pageSize = new Vector2(page.Width, page.Height);
+        var pageSize = new Vector2(catalogue.Pages[plan.Page].Width, catalogue.Pages[plan.Page].Height);
         return new Picture
         {
             Address = address,
-            Page = page,
+            Page = PageOf(plan.Page),
             Area = new Box(new Vector2(plan.X, plan.Y) / pageSize, new Vector2(plan.X + plan.Width, plan.Y + plan.Height) / pageSize),
             Size = new Vector2(plan.Width, plan.Height),
             Pivot = new Vector2(plan.PivotX, plan.Height - plan.PivotY),
+            Grain = plan.Grain,
         };
     }
 
@@ -113,32 +185,36 @@ public sealed class Assets
     {
         if (pages.TryGetValue(number, out var page)) return page;
         var plan = catalogue.Pages[number];
-        return pages[number] = new Page { Width = plan.Width, Height = plan.Height, Pixels = () => ReadPixels(plan) };
+        var file = Path.Combine(folder, "pages", plan.File);
+        var density = isSharp && File.Exists(file + SharpEnding) ? 2 : 1;
+        if (density == 2) file += SharpEnding;
+        var (width, height) = (plan.Width * density, plan.Height * density);
+        return pages[number] = new Page { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
     }
 
-    ReadOnlyMemory<byte> ReadPixels(PagePlan plan)
+    static ReadOnlyMemory<byte> ReadPixels(string file, int length)
     {
-        var pixels = new byte[plan.Width * plan.Height * 4];
-        try
+        var pixels = new byte[length];
+        Try<object>(() =>
         {
-            using var file = new DeflateStream(File.OpenRead(Path.Combine(folder, "pages", plan.File)), CompressionMode.Decompress);
-            file.ReadExactly(pixels);
-        }
-        catch (Exception fault) when (fault is IOException or InvalidDataException)
-        {
-            Log.Error($"page {plan.File} is damaged: {fault.Message}");
-        }
+            using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
+            stream.ReadExactly(pixels);
+            return null;
+        }, file);
         return pixels;
     }
 
-    /// <summary>Gives one reference back.</summary>
-    public void Release(object asset) => throw new NotImplementedException();
-
-    /// <summary>Destroys a node that came from <see cref="Instantiate"/> and gives its references back.</summary>
-    public void ReleaseInstance(Node node) => node.Destroy();
-
-    public bool Exists(string address, Type type) => throw new NotImplementedException();
-
-    /// <summary>Lets go of everything that nobody refers to any more.</summary>
-    public void Sweep() => throw new NotImplementedException();
+    /// <summary>Reads something that may be damaged; then it is missing, and the game goes on.</summary>
+    static T? Try<T>(Func<T?> read, string what) where T : class
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception fault) when (fault is not OutOfMemoryException)
+        {
+            Log.Error($"{what} is damaged: {fault.Message}");
+            return null;
+        }
+    }
 }

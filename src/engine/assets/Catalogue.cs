@@ -9,13 +9,14 @@ public enum AssetKind : byte
     Template,
     Text,
     Sound,
+    Material,
 }
 
 /// <summary>A page of pictures: the name of its file, and its size at single density.</summary>
 public readonly record struct PagePlan(string File, int Width, int Height);
 
 /// <summary>Where a picture lies on its page, and where its node lies in the picture: logical pixels, y downwards.</summary>
-public readonly record struct PicturePlan(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY);
+public readonly record struct PicturePlan(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, float Grain);
 
 /// <summary>
 /// The list of everything that was built, by address. Small things lie in it whole, pixels and sounds in files beside
@@ -27,7 +28,7 @@ public sealed class Catalogue
 
     internal const int Mark = 0x31435751;    // "QWC1"
 
-    readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], []];
+    readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], [], []];
 
     public IReadOnlyList<PagePlan> Pages { get; private init; } = [];
     public IReadOnlyList<PicturePlan> Pictures { get; private init; } = [];
@@ -51,11 +52,17 @@ public sealed class Catalogue
 
     public bool Has(string address, AssetKind kind) => byKind[(int)kind].ContainsKey(address);
 
-    /// <summary>The nodes of a template; null when there is none.</summary>
+    /// <summary>The nodes of a template; null when there is none at this address, as with everything below.</summary>
     public NodePlan[]? Template(string address) => Open(address, AssetKind.Template) is { } reader ? NodePlan.ReadAll(reader) : null;
 
     public byte[]? Text(string address) =>
         byKind[(int)AssetKind.Text].TryGetValue(address, out var bytes) ? bytes.ToArray() : null;
+
+    /// <summary>The name of a sound's file.</summary>
+    public string? Sound(string address) => Open(address, AssetKind.Sound)?.ReadString();
+
+    /// <summary>A shader's name and the settings for it, as they were written.</summary>
+    public ComponentPlan? Material(string address) => Open(address, AssetKind.Material) is { } reader ? ComponentPlan.Read(reader) : null;
 
     BinaryReader? Open(string address, AssetKind kind)
     {
@@ -68,7 +75,7 @@ public sealed class Catalogue
 /// <summary>Gathers what the builder has made and writes it down as a <see cref="Catalogue"/>.</summary>
 public sealed class CatalogueWriter
 {
-    readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], []];
+    readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], [], []];
     readonly MemoryStream contents = new();
 
     public List<PagePlan> Pages { get; } = [];
@@ -78,6 +85,10 @@ public sealed class CatalogueWriter
         Add(address, AssetKind.Template, writer => NodePlan.WriteAll(writer, nodes));
 
     public void AddText(string address, byte[] bytes) => Add(address, AssetKind.Text, writer => writer.Write(bytes));
+
+    public void AddSound(string address, string file) => Add(address, AssetKind.Sound, writer => writer.Write(file));
+
+    public void AddMaterial(string address, ComponentPlan material) => Add(address, AssetKind.Material, material.Write);
 
     void Add(string address, AssetKind kind, Action<BinaryWriter> write)
     {

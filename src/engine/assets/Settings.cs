@@ -63,6 +63,13 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
         _ => throw Wrong(word, "one number or two"),
     };
 
+    /// <summary>Up to four plain numbers; those that aren't given are 0.</summary>
+    public Vector4 Vector(string word)
+    {
+        float[] numbers = [.. Numbers(word), 0, 0, 0, 0];
+        return new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]);
+    }
+
     public Color Color(string word, Color otherwise) =>
         !Has(word) ? otherwise : Engine.Color.TryParse(Text(word), out var color) ? color : throw Wrong(word, "a colour such as #F4937F");
 

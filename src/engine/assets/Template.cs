@@ -14,7 +14,7 @@ public interface IShowsPicture
 /// </summary>
 sealed class Template
 {
-    readonly record struct Part(NodePlan Plan, Component[] Components);
+    readonly record struct Part(NodePlan Plan, Picture? Picture, Component[] Components);
 
     readonly Part[] parts;
 
@@ -26,8 +26,23 @@ sealed class Template
         {
             var plan = plans[i];
             paths[i] = plan.Parent < 0 ? address : $"{paths[plan.Parent]}/{plan.Name}";
-            parts[i] = new Part(plan, MakeComponents(plan, plan.Picture < 0 ? null : picture(paths[i], plan.Picture)));
+            var shown = plan.Picture < 0 ? null : picture(paths[i], plan.Picture);
+            parts[i] = new Part(plan, shown, MakeComponents(plan, shown));
         }
+    }
+
+    /// <summary>What the node at a path shows. The template itself, without a path, shows its only picture.</summary>
+    public Picture? PictureAt(string path)
+    {
+        var at = 0;
+        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            at = Array.FindIndex(parts, part => part.Plan.Parent == at && part.Plan.Name == name);
+            if (at < 0) return null;
+        }
+        if (at > 0 || parts[0].Picture != null) return parts[at].Picture;
+        var pictures = parts.Where(part => part.Picture != null).Take(2).ToList();
+        return pictures.Count == 1 ? pictures[0].Picture : null;
     }
 
     static Component[] MakeComponents(NodePlan plan, Picture? picture)

@@ -1,0 +1,24 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Builder;
+
+/// <summary>Reads a material: the name of its shader, then a line for each of its settings.</summary>
+static class MaterialFile
+{
+    public static ComponentPlan? Read(ContentFolder content, ContentFile file, Faults faults)
+    {
+        var lines = WrittenLine.ReadAll(content, file).ToList();
+        if (lines.Count == 0 || !Enum.TryParse<Shader>(lines[0].Words[0], ignoreCase: true, out var shader))
+        {
+            faults.Add(file.Path, 1, $"a material begins with its shader, one of {string.Join(", ", Enum.GetNames<Shader>())}");
+            return null;
+        }
+        var settings = new Dictionary<string, string>();
+        foreach (var line in lines.Skip(1))
+        {
+            if (line.Words.Length == 2) settings[line.Words[0]] = line.Words[1];
+            else faults.Add(file.Path, line.Number, "a setting is a name and a value");
+        }
+        return new ComponentPlan($"{shader}", settings, 1, file.Path);
+    }
+}

@@ -1,0 +1,36 @@
+using NVorbis;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Builder;
+
+/// <summary>Takes a sound over into what is built, after listening to it once.</summary>
+static class SoundFile
+{
+    public static void Take(ContentFolder content, ContentFile file, string soundsFolder, Faults faults)
+    {
+        var target = new FileInfo(Path.Combine(soundsFolder, file.Path));
+        if (target.Exists && target.Length == file.Length && target.LastWriteTimeUtc == file.Changed) return;
+        try
+        {
+            SoundClip.Read(file.Address, File.ReadAllBytes(content.FullPath(file)));
+            if (file.Ending == ".ogg") ListenThrough(content.FullPath(file));
+            target.Directory!.Create();
+            File.Copy(content.FullPath(file), target.FullName, overwrite: true);
+            File.SetLastWriteTimeUtc(target.FullName, file.Changed);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or ArgumentException or InvalidOperationException)
+        {
+            faults.Add(file.Path, 0, $"the sound is damaged, render or record it again: {fault.Message}");
+        }
+    }
+
+    /// <summary>The head of a sound tells how long it should be; whether all of it is there shows only at the end.</summary>
+    static void ListenThrough(string file)
+    {
+        using var sound = new VorbisReader(file);
+        var samples = new float[sound.Channels * 4096];
+        long heard = 0;
+        while (sound.ReadSamples(samples, 0, samples.Length) is var read and > 0) heard += read;
+        if (heard < sound.TotalSamples * sound.Channels) throw new InvalidDataException("it breaks off");
+    }
+}
