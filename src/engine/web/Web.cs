@@ -1,28 +1,93 @@
+using System.Collections.Concurrent;
+
 namespace QuorrinWorld.Engine;
-
-/// <summary>How a request ended. There may have been no connection at all, or a server that said no.</summary>
-public sealed record WebAnswer(int Status, byte[] Body, string? ConnectionError)
-{
-    public bool IsOk => ConnectionError == null && Status is >= 200 and < 300;
-
-    public string Text => System.Text.Encoding.UTF8.GetString(Body);
-}
 
 /// <summary>Asks servers without making anybody wait: answers arrive at the beginning of a later tick.</summary>
 public sealed class Web : IDisposable
 {
-    public static readonly TimeSpan TimeLimit = TimeSpan.FromSeconds(10);
+    const int LongestBody = 16 << 20;
 
-    /// <summary>An empty address fails at once, like a server that can't be reached.</summary>
-    public void Get(string address, Action<WebAnswer> answered) => throw new NotImplementedException();
+    readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
+    readonly CancellationTokenSource closing = new();
+    readonly ConcurrentQueue<(Action<WebAnswer> Answered, WebAnswer Answer)> arrived = [];
+
+    /// <summary>For a request as a whole, to the last byte of its answer.</summary>
+    public TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>An empty address ends like a server that can't be reached.</summary>
+    public void Get(string address, Action<WebAnswer> answered) =>
+        Ask(() => new HttpRequestMessage(HttpMethod.Get, address), ReadBody, answered);
 
     public void Post(string address, byte[] body, IReadOnlyDictionary<string, string> headers, Action<WebAnswer> answered) =>
-        throw new NotImplementedException();
+        Ask(() =>
+        {
+            var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new ByteArrayContent(body) };
+            foreach (var (name, value) in headers)
+                if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content.Headers.TryAddWithoutValidation(name, value);
+            return request;
+        }, ReadBody, answered);
 
-    /// <summary>Downloads to a file; the answer's body stays empty.</summary>
-    public void GetToFile(string address, string path, Action<WebAnswer> answered) => throw new NotImplementedException();
+    /// <summary>Downloads to a file, which appears when it is whole. The answer's body stays empty, unless the server said no.</summary>
+    public void GetToFile(string address, string path, Action<WebAnswer> answered) =>
+        Ask(() => new HttpRequestMessage(HttpMethod.Get, address), async (response, late) =>
+        {
+            if (!response.IsSuccessStatusCode) return await ReadBody(response, late);
+            var part = path + ".part";
+            try
+            {
+                await using (var file = File.Create(part)) await response.Content.CopyToAsync(file, late);
+                File.Move(part, path, overwrite: true);
+            }
+            finally
+            {
+                File.Delete(part);
+            }
+            return [];
+        }, answered);
 
-    internal void Deliver() { }
+    internal void Deliver()
+    {
+        while (arrived.TryDequeue(out var next))
+        {
+            try
+            {
+                next.Answered(next.Answer);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, $"{next.Answered.Target?.GetType().Name}.{next.Answered.Method.Name}");
+            }
+        }
+    }
 
-    public void Dispose() { }
+    /// <summary>Whoever still waits is not answered any more.</summary>
+    public void Dispose() => closing.Cancel();
+
+    void Ask(Func<HttpRequestMessage> ask, Func<HttpResponseMessage, CancellationToken, Task<byte[]>> read, Action<WebAnswer> answered)
+    {
+        var limit = TimeLimit;
+        Task.Run(async () =>
+        {
+            using var late = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+            late.CancelAfter(limit);
+            WebAnswer answer;
+            try
+            {
+                using var request = ask();
+                using var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, late.Token);
+                answer = new WebAnswer((int)response.StatusCode, await read(response, late.Token), null);
+            }
+            catch (Exception fault)    // bad addresses, networks and disks all throw in their own ways
+            {
+                answer = new WebAnswer(0, [], late.IsCancellationRequested ? $"no answer within {limit.TotalSeconds:0.#} s" : fault.Message);
+            }
+            arrived.Enqueue((answered, answer));
+        });
+    }
+
+    static async Task<byte[]> ReadBody(HttpResponseMessage response, CancellationToken late)
+    {
+        await response.Content.LoadIntoBufferAsync(LongestBody, late);
+        return await response.Content.ReadAsByteArrayAsync(late);
+    }
 }

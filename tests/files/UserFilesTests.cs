@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using System.Text;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Tests;
+
+public class UserFilesTests : WorldTest
+{
+    /// <summary>Set it to a few hundred after a change of the way in which sets are saved.</summary>
+    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "36");
+
+    [Fact]
+    public void A_set_is_old_or_new_however_suddenly_the_game_ends() => Parallel.For(0, 6, player =>
+    {
+        var folder = Path.Combine(Folder, $"player{player}");
+        var last = 0;
+        for (var kill = 0; kill < Kills / 6; kill++)
+        {
+            var told = SaveUntilKilled(folder, last + 1, Random.Shared.Next(40));
+            var files = new UserFiles(folder);
+            var names = files.List("scene0").Concat(files.List("scene1")).Concat(new[] { "only0", "only1", "only2" }.Where(files.Exists));
+            var numbers = names.Select(name => int.Parse(Encoding.UTF8.GetString(files.Read(name)!).Split(' ')[0])).ToList();
+
+            Assert.Equal(7, numbers.Count);
+            last = Assert.Single(numbers.Distinct());
+            Assert.InRange(last, told, told + 1);
+            Assert.True(files.Exists($"only{last % 3}"));
+        }
+    });
+
+    [Fact]
+    public void When_the_disk_refuses_one_file_the_others_stay_as_they_were()
+    {
+        Assert.True(World.Files.Save(new Dictionary<string, byte[]?> { ["cup"] = [1], ["plate"] = [1] }));
+        Assert.False(World.Files.Save(new Dictionary<string, byte[]?> { ["cup"] = [2], ["plate"] = null, [new string('x', 300)] = [2] }));
+
+        var files = new UserFiles(Folder);
+        Assert.Equal((1, 1), (files.Read("cup")![0], files.Read("plate")![0]));
+        Assert.True(files.Save(new Dictionary<string, byte[]?> { ["cup"] = [3], ["plate"] = null }));
+        Assert.Equal((3, false), (files.Read("cup")![0], files.Exists("plate")));
+    }
+
+    [Theory]
+    [InlineData("../elsewhere")]
+    [InlineData("/etc/passwd")]
+    [InlineData("a/.whole")]
+    public void A_name_never_leads_out_of_the_folder(string name) =>
+        Assert.Throws<ArgumentException>(() => World.Files.Read(name));
+
+    /// <summary>Another process saves one set after another. The number of the last that it called saved before it was killed.</summary>
+    static int SaveUntilKilled(string folder, int first, int milliseconds)
+    {
+        var driver = Path.Combine(AppContext.BaseDirectory, "saver.dll");
+        using var saver = Process.Start(new ProcessStartInfo("dotnet", [driver, folder, $"{first}"]) { RedirectStandardOutput = true })!;
+        var told = int.Parse(saver.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        saver.Kill();
+        while (saver.StandardOutput.ReadLine() is { } line) told = int.Parse(line);
+        saver.WaitForExit();
+        return told;
+    }
+}
