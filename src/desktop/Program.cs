@@ -1,3 +1,4 @@
+using QuorrinWorld;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 
@@ -6,5 +7,7 @@ if (args is ["look", ..]) return LookingGlass.Run(args[1..]);
 using var world = new World(UserFiles.DefaultFolder);
 world.Assets.Open(BuiltContent.Folder);
 using var window = new Window(world);
+using var soundCard = new SoundCard(world.Mixer);
+GameStart.Begin(world);
 window.Run();
 return 0;

@@ -33,6 +33,7 @@ sealed unsafe class Window : IDisposable
         paths = new FingerPaths(world.Fingers);
         GlWindow.OpenDisplay();
         var size = Settle(world.Screen);
+        world.Language = PreferredLanguage() ?? world.Language;
         window = new GlWindow("Quorrin World", size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         painter = new Painter(window.Gl);
         SDL_GL_SetSwapInterval(1);
@@ -40,6 +41,16 @@ sealed unsafe class Window : IDisposable
         // While a window is moved or resized, some systems keep the loop standing still: then this paints.
         open = this;
         SDL_AddEventWatch(&PaintWhenExposed, 0);
+    }
+
+    static string? PreferredLanguage()
+    {
+        int count;
+        var locales = SDL_GetPreferredLocales(&count);
+        if (locales == null) return null;
+        var language = count > 0 ? Marshal.PtrToStringUTF8((nint)locales[0]->language) : null;
+        SDL_free(locales);
+        return language;
     }
 
     static double Now => SDL_GetTicksNS() / 1e9;

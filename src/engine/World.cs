@@ -27,6 +27,10 @@ public sealed class World : IDisposable
     public Clock Clock { get; } = new();
     public Screen Screen { get; } = new();
 
+    /// <summary>The language that the player's system speaks, such as "en" or "zh".</summary>
+    public string Language { get; set; } = "en";
+
+
     /// <summary>Calls at the beginning of each tick.</summary>
     public HookList EachTick { get; } = new();
 

@@ -20,9 +20,6 @@ public sealed class GameCore : Script
 
     public IMonoHandle? MonoHandle { get; private set; }
 
-    /// <summary>The window is about to close. What a child has done must be saved before this returns.</summary>
-    public event Action? Closing;
-
     /// <summary>True until the seasonal window has greeted in this launch.</summary>
     public bool firstchri { get; set; } = true;
 
@@ -49,8 +46,6 @@ public sealed class GameCore : Script
     }
 
     protected override void Tick() => MonoHandle?.Update();
-
-    internal void Close() => Closing?.Invoke();
 
     protected override void OnDestroyed()
     {

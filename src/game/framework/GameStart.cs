@@ -12,9 +12,6 @@ public static class GameStart
         Scenes.LoadLaunch();
     }
 
-    /// <summary>The window closes, which is leaving the scene: it saves.</summary>
-    public static void Close() => GameCore.Instance?.Close();
-
     /// <summary>What the game adds to the components that content files can ask for.</summary>
     public static void AddWords()
     {

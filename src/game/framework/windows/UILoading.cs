@@ -1,5 +1,6 @@
 using System.Collections;
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
@@ -26,7 +27,8 @@ public sealed class UILoading : UIBase
     readonly Queue<SyncLoadingStep> steps = [];
     Node progress = null!, recommend = null!;
     Image process = null!;
-    Routine? loading;
+    Routine? loading, current;
+    float filled;
 
     public override UIPanelID WindowID => UIPanelID.Loading;
 
@@ -41,6 +43,21 @@ public sealed class UILoading : UIBase
     /// <summary>Covers a piece of work until <paramref name="validate"/> answers that it is done.</summary>
     public static void ShowLoading(Action? starthandle, Func<bool> validate, Action? finishhandle) =>
         ShowLoading([SyncLoadingStep.Fake(), new SyncLoadingStep(starthandle, validate, finishhandle), SyncLoadingStep.Fake()]);
+
+    /// <summary>Covers the way into a scene. When the scene is there, the window that led to it closes.</summary>
+    public static void EnterScene(int sceneId, UIPanelID from)
+    {
+        var events = GameEventDispatcher.Instance;
+        var isThere = false;
+        events.addEventListener(EGameEvent.ON_SCENE_LOAD_FINISH, Arrive);
+        ShowLoading(() => TazuInteractManager.Instance.ChangeToScene(sceneId), () => isThere, () => GameCore.Modules.GuiModule.ClosePanel(from));
+
+        void Arrive()
+        {
+            events.removeEventListener(EGameEvent.ON_SCENE_LOAD_FINISH, Arrive);
+            isThere = true;
+        }
+    }
 
     public static void ShowLoading(SyncLoadingStep[]? steps)
     {
@@ -67,9 +84,8 @@ public sealed class UILoading : UIBase
 
     public override void OnClose()
     {
-        var running = loading;
-        loading = null;
-        running.StopRoutine();
+        loading.StopRoutine();
+        current.StopRoutine();
         base.OnClose();
     }
 
@@ -84,38 +100,36 @@ public sealed class UILoading : UIBase
         recommend.Active = !progress.Active;
         UpdateProgress(0);
         yield return null;
-        try
+        while (steps.TryDequeue(out var step))
         {
-            var filled = 0f;
-            while (steps.TryDequeue(out var step))
-            {
-                yield return null;
-                var (from, to) = (filled, filled + (1 - filled) / (steps.Count + 1));
-                var givesUpAt = World.Clock.Real + TimeLimit;
-                step.starthandle?.Invoke();
-                while (!step.validatehandle())
-                {
-                    if (World.Clock.Real > givesUpAt) throw new TimeoutException("a step never came to its end");
-                    filled = Math.Min(filled + PROCESS_VELOCITY * Clock.TickLength, from + PROCESS_RATIO * (to - from));
-                    UpdateProgress(filled);
-                    yield return null;
-                }
-                step.finishhandle?.Invoke();
-                while (filled < to)
-                {
-                    filled = Math.Min(filled + QUICK_VELOCITY * Clock.TickLength, to);
-                    UpdateProgress(filled);
-                    yield return null;
-                }
-                if (steps.Count == 0) yield return Wait.RealSeconds(EXIT_WAIT_DURATION);
-            }
+            yield return null;
+            // A routine of its own: one that fails ends alone, what it would have closed stays, and the next have their turn
+            yield return current = Load(step).StartRoutine();
+            if (steps.Count == 0) yield return Wait.RealSeconds(EXIT_WAIT_DURATION);
         }
-        finally
+        GameCore.Modules.GuiModule.ClosePanel(WindowID);
+    }
+
+    IEnumerator Load(SyncLoadingStep step)
+    {
+        var (from, to) = (filled, filled + (1 - filled) / (steps.Count + 1));
+        var givesUpAt = World.Clock.Real + TimeLimit;
+        step.starthandle?.Invoke();
+        while (!step.validatehandle())
         {
-            // Also after a step that has failed: the child is back where it was. Not when the window is being closed already.
-            if (loading != null) GameCore.Modules.GuiModule.ClosePanel(WindowID);
+            if (World.Clock.Real > givesUpAt) throw new TimeoutException("a step never came to its end");
+            Fill(PROCESS_VELOCITY, from + PROCESS_RATIO * (to - from));
+            yield return null;
+        }
+        step.finishhandle?.Invoke();
+        while (filled < to)
+        {
+            Fill(QUICK_VELOCITY, to);
+            yield return null;
         }
     }
 
-    void UpdateProgress(float part) => process.FillAmount = Math.Clamp(part, 0, 1);
+    void Fill(float velocity, float limit) => UpdateProgress(Math.Min(filled + velocity * Clock.TickLength, Math.Max(filled, limit)));
+
+    void UpdateProgress(float part) => process.FillAmount = filled = part;
 }

@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
@@ -23,6 +24,7 @@ public sealed class UIReset : UIBase
 
     void BtnConfirmHandle(Node button)
     {
+        TazuInteractUtils.Instance.ClearLocalDirty();
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
     }
 

@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
@@ -17,6 +18,7 @@ public sealed class UISaveReset : UIBase
     void BtnConfirmHandle(Node button)
     {
         World.Preferences.Set(SAVE_RESET_SHOWN_KEY, 1);
+        TazuInteractUtils.Instance.ClearLocalDirty();
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
     }
 }

@@ -26,19 +26,6 @@ public sealed class UISelectScene : UIBase
     {
         var scene = (tazuSceneItem)item;
         view.GetBelow<Label>(inactiveToo: true)!.Text = scene.sceneName;
-        view.Get<Button>()!.Clicked += () => Enter(scene);
-    }
-
-    void Enter(tazuSceneItem scene)
-    {
-        var isThere = false;
-        GameEventDispatcher.Instance.addEventListener(EGameEvent.ON_SCENE_LOAD_FINISH, Arrive);
-        UILoading.ShowLoading(() => { }, () => isThere, () =>
-        {
-            GameEventDispatcher.Instance.removeEventListener(EGameEvent.ON_SCENE_LOAD_FINISH, Arrive);
-            GameCore.Modules.GuiModule.ClosePanel(WindowID);
-        });
-
-        void Arrive() => isThere = true;
+        view.Get<Button>()!.Clicked += () => UILoading.EnterScene(scene.id, WindowID);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
@@ -31,6 +32,10 @@ public sealed class UIStart : UITitle
 
         waiting.Active = true;
         yield return null;    // it is seen before the reading begins
+        TazuInteractManager.Instance.InitLocalData();
+        CommonGiftManager.Instance.Init();
+        yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded);
+        if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
         AnnounceGift();
         waiting.Active = false;
 
@@ -72,8 +77,8 @@ public sealed class UIStart : UITitle
 
     void SetResponsive(bool isResponsive)
     {
-        StartButton.Get<Graphic>()!.TakesTouches = isResponsive;
-        resetButton.Get<Graphic>()!.TakesTouches = isResponsive;
+        StartButton.GetOrAdd<CanvasGroup>().TakesTouches = isResponsive;
+        resetButton.GetOrAdd<CanvasGroup>().TakesTouches = isResponsive;
     }
 
     static void OnReady()

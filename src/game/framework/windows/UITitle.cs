@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
@@ -9,21 +8,15 @@ namespace QuorrinWorld;
 /// <summary>What both title screens show: the little globe comes, the letters follow, then the button to start.</summary>
 public abstract class UITitle : UIBase
 {
-    const string ShowClip = "chu", IdleClip = "hd";
-    const string TitleState = "showtitle", ButtonState = "showbtn";
+    const string SHOW_ANIM_NAME = "chu", HD_ANIM_NAME = "hd";
+    const string TITLE_ANIM_NAME = "showtitle", BTN_ANIM_NAME = "showbtn";
 
     /// <summary>Room that the start button leaves at the lower edge.</summary>
     const float BottomPadding = 230;
     const float StartButtonHeight = 195;
     const float IdleFadeIn = 0.2f;
+    const float MusicVolume = 0.7f;
 
-    static readonly Dictionary<string, string> LayoutDict = new()
-    {
-        ["cn"] = "images/ui/uistart/1kaishi_7",
-        ["en"] = "images/ui/uistart/1kaishi_8",
-    };
-
-    Node? letters;
     Routine? showing;
 
     protected Node Center { get; private set; } = null!;
@@ -35,6 +28,7 @@ public abstract class UITitle : UIBase
         Center = Node.Find("c")!;
         StartButton = Center.Find("btn_start/start")!;
         UUIEventMultListener.Get(StartButton).OnClick = BtnStartHandle;
+        foreach (var letters in Center.Find("img_title/title")!.Children) letters.Active = letters.Name == (GameCore.IsChinese() ? "cn" : "en");
         LiftFromEdge();
         InitPrivacyButton();
     }
@@ -42,15 +36,12 @@ public abstract class UITitle : UIBase
     public override void OnShow(object[] args)
     {
         base.OnShow(args);
-        letters = Extensions.InstantiateGameobject(LayoutDict[GameCore.IsChinese() ? "cn" : "en"]);
-        letters?.SetParent(Center.Find("img_title/title"), keepPose: false);
         showing = ShowTitle().StartRoutine();
     }
 
     public override void OnClose()
     {
         showing.StopRoutine();
-        Extensions.ReleaseInstance(letters);
         base.OnClose();
     }
 
@@ -61,16 +52,16 @@ public abstract class UITitle : UIBase
 
     protected IEnumerator ShowLetters()
     {
-        Extensions.PlaySound(GameConfig.GAME_START_BGM_ID);
-        if (Center.Find("earth")?.Get<Armature>() is { } earth && earth.Play(ShowClip, times: 1))
+        GameCore.Modules.AudioModule.PlayBgm(GameConfig.GAME_START_BGM_ID, MusicVolume);
+        if (Center.Find("earth")?.Get<Armature>() is { } earth && earth.Play(SHOW_ANIM_NAME, times: 1))
         {
             yield return Wait.Until(() => earth.IsCompleted);
-            earth.FadeIn(IdleClip, IdleFadeIn);
+            earth.FadeIn(HD_ANIM_NAME, IdleFadeIn);
         }
-        yield return Play(Node, TitleState);
+        yield return Play(Node, TITLE_ANIM_NAME);
     }
 
-    protected IEnumerator ShowStartButton() => Play(Center, ButtonState);
+    protected IEnumerator ShowStartButton() => Play(Center, BTN_ANIM_NAME);
 
     static IEnumerator Play(Node node, string state)
     {
@@ -93,7 +84,7 @@ public abstract class UITitle : UIBase
     void InitPrivacyButton()
     {
         var button = Node.Find("br/btn_privacy")!;
-        var isChinese = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName == "zh";
+        var isChinese = World.Language == "zh";
         var page = isChinese ? WebAddresses.ChinesePrivacyPage : WebAddresses.PrivacyPage;
         button.Active = page.Length > 0;
         UUIEventMultListener.Get(button).OnClick = _ => Links.Open(page);

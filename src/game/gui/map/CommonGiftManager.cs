@@ -4,4 +4,6 @@ namespace QuorrinWorld.Interact;
 public sealed class CommonGiftManager : Singleton<CommonGiftManager>
 {
     public CommonGiftProfile GiftSaveProfile { get; set; } = new();
+
+    public void Init() => TazuInteractUtils.Instance.LoadGiftData();
 }

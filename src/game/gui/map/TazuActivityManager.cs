@@ -4,4 +4,7 @@ namespace QuorrinWorld.Interact;
 public sealed class TazuActivityManager : Singleton<TazuActivityManager>
 {
     public TazuActivityProfile? ActivitySaveProfile { get; set; }
+
+    /// <summary>It is known which activities there are now. There are none yet.</summary>
+    public bool IfActivityLoaded => true;
 }

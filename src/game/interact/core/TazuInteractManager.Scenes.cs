@@ -31,9 +31,8 @@ public sealed partial class TazuInteractManager
         listeners.On(EGameEvent.SUSPEND_TAZUSCENE, () => SceneRoot.Active = false);
         listeners.On(EGameEvent.RESUME_TAZUSCENE, () => SceneRoot.Active = true);
         listeners.On<bool>(EGameEvent.UPDATE_TAZUROOT_STATE, ShowWorld);
-        if (GameCore.Instance is not { } game) return;
-        game.Closing += Close;
-        listeners.AtEnd(() => game.Closing -= Close);
+        World.Current.Closing.Add(Close);
+        listeners.AtEnd(() => World.Current.Closing.Remove(Close));
     }
 
     void ShowWorld(bool isShown)
