@@ -26,9 +26,11 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     /// <summary>False when the content has faults; then what was built before stays.</summary>
     public bool Run()
     {
+        Directory.CreateDirectory(builtFolder);
         AddDrawings();
         AddSounds();
         AddMaterials();
+        AddClips();
         if (!Faults.None) return false;
         Save(Catalogue.FileName, catalogue.ToBytes());
         Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State));
@@ -71,6 +73,16 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         foreach (var file in content.With(".material"))
             if (MaterialFile.Read(content, file, Faults) is { } material) catalogue.AddMaterial(file.Address, material);
+    }
+
+    void AddClips()
+    {
+        foreach (var file in content.With(".clips"))
+        {
+            var text = File.ReadAllText(content.FullPath(file));
+            ClipSet.Parse(text, (line, what) => Faults.Add(file.Path, line, what));
+            catalogue.AddClips(file.Address, text);
+        }
     }
 
     /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>

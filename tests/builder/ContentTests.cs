@@ -14,9 +14,11 @@ public class ContentTests : WorldTest
         File.WriteAllText(file, text);
     }
 
+    Build Builder => new(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"));
+
     void Build()
     {
-        var build = new Build(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"));
+        var build = Builder;
         Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
         World.Assets.Open(Path.Combine(Folder, "built"), "Assets/GameResources/");
     }
@@ -45,6 +47,19 @@ public class ContentTests : WorldTest
         Assert.Equal(new Vector2(0.44f, -0.08f), cup.Get<PolygonShape>()!.Paths[0][2]);
         Assert.Equal((new Vector2(22, 12), new Vector2(1, 11)), (picture.Size, picture.Pivot));
         Assert.Equal(new Color(1, 0, 0), PixelAt(picture, 5, 5));
+    }
+
+    [Fact]
+    public void Clips_are_checked_and_found_by_their_address()
+    {
+        Write("room/bird.clips", "hop .5 once\nat 0 .2 .5\nwing turn 0 -40 0");
+        Build();
+        Assert.Equal(["hop"], World.Assets.Load<ClipSet>("room/bird")!.Names);
+
+        Write("room/bird.clips", "hop .5 once\nat 0 .2 .5\nwing turn 0 -40");
+        var build = Builder;
+        Assert.False(build.Run());
+        Assert.Equal("room/bird.clips:3: 2 values for 3 moments", Assert.Single(build.Faults.Lines()));
     }
 
     static Color PixelAt(Picture picture, int x, int y)

@@ -119,6 +119,7 @@ public sealed class Assets
         : type == typeof(TextAsset) ? AssetKind.Text
         : type == typeof(SoundClip) ? AssetKind.Sound
         : type == typeof(Material) ? AssetKind.Material
+        : type == typeof(ClipSet) ? AssetKind.Clips
         : null;
 
     /// <summary>The address as the catalogue has it: without the mount and without the ending of a file.</summary>
@@ -135,6 +136,7 @@ public sealed class Assets
         AssetKind.Text => catalogue.Text(name) is { } text ? new TextAsset(name, text) : null,
         AssetKind.Sound => catalogue.Sound(name) is { } file ? SoundClip.Read(name, File.ReadAllBytes(Path.Combine(folder, "sounds", file))) : null,
         AssetKind.Material => catalogue.Material(name) is { } material ? ReadMaterial(material) : null,
+        AssetKind.Clips => catalogue.Clips(name) is { } clips ? ClipSet.Parse(clips, (line, what) => Log.Error($"{name}.clips:{line}: {what}")) : null,
         _ => null,
     };
 

@@ -10,6 +10,7 @@ public enum AssetKind : byte
     Text,
     Sound,
     Material,
+    Clips,
 }
 
 /// <summary>A page of pictures: the name of its file, and its size at single density.</summary>
@@ -28,7 +29,7 @@ public sealed class Catalogue
 
     internal const int Mark = 0x31435751;    // "QWC1"
 
-    readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], [], []];
+    readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], [], [], []];
 
     public IReadOnlyList<PagePlan> Pages { get; private init; } = [];
     public IReadOnlyList<PicturePlan> Pictures { get; private init; } = [];
@@ -64,6 +65,9 @@ public sealed class Catalogue
     /// <summary>A shader's name and the settings for it, as they were written.</summary>
     public ComponentPlan? Material(string address) => Open(address, AssetKind.Material) is { } reader ? ComponentPlan.Read(reader) : null;
 
+    /// <summary>Clips, as they were written.</summary>
+    public string? Clips(string address) => Open(address, AssetKind.Clips)?.ReadString();
+
     BinaryReader? Open(string address, AssetKind kind)
     {
         if (!byKind[(int)kind].TryGetValue(address, out var bytes)) return null;
@@ -75,7 +79,7 @@ public sealed class Catalogue
 /// <summary>Gathers what the builder has made and writes it down as a <see cref="Catalogue"/>.</summary>
 public sealed class CatalogueWriter
 {
-    readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], [], []];
+    readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], [], [], []];
     readonly MemoryStream contents = new();
 
     public List<PagePlan> Pages { get; } = [];
@@ -89,6 +93,8 @@ public sealed class CatalogueWriter
     public void AddSound(string address, string file) => Add(address, AssetKind.Sound, writer => writer.Write(file));
 
     public void AddMaterial(string address, ComponentPlan material) => Add(address, AssetKind.Material, material.Write);
+
+    public void AddClips(string address, string text) => Add(address, AssetKind.Clips, writer => writer.Write(text));
 
     void Add(string address, AssetKind kind, Action<BinaryWriter> write)
     {
