@@ -47,6 +47,7 @@ public sealed class World : IDisposable
     public Tweens Tweens { get; } = new();
     public Players Players { get; }
     public Drawing Drawing { get; } = new();
+    public Letters Letters { get; } = new();
     public TouchShapes TouchShapes { get; } = new();
     public Pointers Pointers { get; } = new();
     public Fingers Fingers { get; } = new();
@@ -121,6 +122,9 @@ public sealed class Screen
 
     /// <summary>Pixels that pictures should have for each logical one: 2 on fine displays.</summary>
     public int Density { get; private set; } = 1;
+
+    /// <summary>Pixels that each logical one has in the picture painted last. Writing is painted to fit them.</summary>
+    public float PaintedScale { get; set; } = 1;
 
     public void Settle(int width, int height, Box? safeArea = null, int density = 1)
     {

@@ -57,6 +57,7 @@ sealed class Painter
     /// <summary>Paints all cameras into a rectangle of the window or picture that is bound now; the rest becomes black.</summary>
     public void Paint(World world, PixelArea target)
     {
+        world.Screen.PaintedScale = (float)target.Height / world.Screen.Height;
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);

@@ -110,6 +110,7 @@ public static class Words
         ["canvas"] = () => new Canvas(),
         ["image"] = () => new Image(),
         ["text"] = () => new Label(),
+        ["worldtext"] = () => new WorldText(),
         ["touch"] = () => new EmptyGraphic(),
         ["button"] = () => new Button(),
         ["toggle"] = () => new Toggle(),

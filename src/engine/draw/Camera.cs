@@ -39,6 +39,9 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>Pixels of the window in a unit of the world.</summary>
+    public float PixelsPerUnit => Viewport.Size.Y * World.Screen.Height * World.Screen.PaintedScale / (2 * OrthographicSize);
+
     static Vector2 ScreenSize => new(World.Screen.Width, World.Screen.Height);
 
     /// <summary>World point under a point of the screen; z is that of the camera's own node.</summary>

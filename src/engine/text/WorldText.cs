@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace QuorrinWorld.Engine;
 
-/// <summary>Writing that stands in the world, such as the number on a plate.</summary>
-public sealed class WorldText : Renderer
+/// <summary>Writing that stands in the world, such as the number on a plate. Its node lies where the alignment says: in its middle, or at an edge.</summary>
+public sealed class WorldText : Renderer, IWritten
 {
+    Writing writing = new();
+
     public string Text { get; set; } = "";
 
     /// <summary>Height of a line in units.</summary>
@@ -15,7 +19,38 @@ public sealed class WorldText : Renderer
 
     public Color Color { get; set; } = Color.White;
 
-    public override Box Bounds => throw new NotImplementedException();
+    public override Box Bounds
+    {
+        get
+        {
+            Lay();
+            var size = writing.Size * Size / Letters.LineHeight;
+            var corner = size * Alignment.Share();
+            return new Box(new(-corner.X, corner.Y - size.Y), new(size.X - corner.X, corner.Y)).Under(Node.ToWorld);
+        }
+    }
 
-    protected internal override void Paint(DrawList list) { }
+    public void Read(Settings settings)
+    {
+        Text = settings.Text("say");
+        Size = settings.Length("size", Size);
+        Spacing = settings.Length("gap");
+        Alignment = settings.Choice("align", Alignment);
+        Color = settings.Color("color", Color);
+    }
+
+    protected internal override void Paint(DrawList list)
+    {
+        Lay();
+        writing.Paint(list, default, Size, Alignment, Node.ToWorld, Color);
+    }
+
+    void Lay() => writing.Lay(Text, 0, Spacing * Letters.LineHeight / Size);
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (WorldText)base.CopyFor(node);
+        copy.writing = new Writing();
+        return copy;
+    }
 }

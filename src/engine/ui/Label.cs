@@ -2,29 +2,63 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Writing on a canvas.</summary>
-public sealed class Label : Graphic
+/// <summary>Writing on a canvas. Fingers go through it to what lies behind, unless told otherwise.</summary>
+public sealed class Label : Graphic, ISized
 {
-    public string Text { get; set; } = "";
+    Writing writing = new();
 
-    /// <summary>Height of a line in the canvas's pixels.</summary>
-    public float Size { get; set; } = 40;
+    public Label() => TakesTouches = false;
+
+    public string Text { get; set { field = value; WishChanged(); } } = "";
+
+    /// <summary>Height of a line in the canvas's pixels; capitals take up two thirds of it.</summary>
+    public float Size { get; set { field = value; WishChanged(); } } = 60;
 
     /// <summary>Added between two characters of a line.</summary>
-    public float Spacing { get; set; }
+    public float Spacing { get; set { field = value; WishChanged(); } }
 
     public Alignment Alignment { get; set; } = Alignment.MiddleCenter;
 
     /// <summary>Lines that are wider than the rectangle go on in the next one.</summary>
-    public bool Wraps { get; set; } = true;
+    public bool Wraps { get; set { field = value; WishChanged(); } } = true;
+
+    /// <summary>As wide as its longest line, as high as its lines are in its present width.</summary>
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            Lay(0);
+            var width = writing.Size.X;
+            Lay(Room);
+            return new Vector2(width, writing.Size.Y) * Unit;
+        }
+    }
+
+    float Unit => Size / Letters.LineHeight;
+
+    float Room => Wraps && Node.Get<RectTransform>() is { } rect ? rect.Size.X / Unit : 0;
+
+    void Lay(float room) => writing.Lay(Text, room, Spacing / Unit);
 
     public override void Read(Settings settings)
     {
         base.Read(settings);
+        Text = settings.Text("say");
         Size = settings.Number("size", Size);
         Spacing = settings.Number("gap");
         Alignment = settings.Choice("align", Alignment);
     }
 
-    protected internal override void Paint(DrawList list, in Matrix3x2 toWorld, Color color) { }
+    protected internal override void Paint(DrawList list, in Matrix3x2 toWorld, Color color)
+    {
+        Lay(Room);
+        writing.Paint(list, Node.Get<RectTransform>()?.Rect ?? default, Size, Alignment, toWorld, color);
+    }
+
+    protected internal override Component CopyFor(Node node)
+    {
+        var copy = (Label)base.CopyFor(node);
+        copy.writing = new Writing();
+        return copy;
+    }
 }
