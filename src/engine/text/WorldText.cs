@@ -3,7 +3,7 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>Writing that stands in the world, such as the number on a plate. Its node lies where the alignment says: in its middle, or at an edge.</summary>
-public sealed class WorldText : Renderer, IWritten
+public sealed class WorldText : Renderer
 {
     Writing writing = new();
 
@@ -30,8 +30,9 @@ public sealed class WorldText : Renderer, IWritten
         }
     }
 
-    public void Read(Settings settings)
+    public override void Read(Settings settings)
     {
+        base.Read(settings);
         Text = settings.Text("say");
         Size = settings.Length("size", Size);
         Spacing = settings.Length("gap");
