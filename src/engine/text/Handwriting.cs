@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using System.Xml.Linq;
 using SkiaSharp;
 
 namespace QuorrinWorld.Engine;
@@ -24,7 +23,7 @@ sealed record Sign(SKPath Path, float Brush, bool IsFilled, float Width)
 
 /// <summary>
 /// How every sign is written: as somebody has drawn it, or, where nobody has, with a font of the system, thickened until
-/// it looks like the work of the same brush.
+/// it looks like the work of the same brush. What no font can write is an empty box.
 /// </summary>
 sealed class Handwriting
 {
@@ -33,27 +32,22 @@ sealed class Handwriting
     const float CapitalHeight = 100;
     const float IdeographSize = 125;
 
+    static readonly Sign box = new(SKPath.ParseSvgPathData("M14 -96 L72 -96 L72 -2 L14 -2Z"), 8, IsFilled: false, 86);
+
     readonly Dictionary<Rune, Sign> signs = [];
     readonly List<SKTypeface> fonts = [];
 
     public Sign this[Rune rune] => signs.TryGetValue(rune, out var sign) ? sign : signs[rune] = Borrow(rune);
 
-    /// <summary>Takes over the signs of a drawing: a node each, named after the sign, with strokes and the node "next".</summary>
-    public void Learn(string drawing)
+    /// <summary>Takes over an alphabet: the brush's width, then a line for each sign with its own width and its strokes.</summary>
+    public void Learn(string alphabet)
     {
-        var root = XElement.Parse(drawing);
-        var brush = Number(root.Attribute("stroke-width")!.Value);
-        foreach (var node in root.Elements().Where(element => NameOf(element) != null))
-        {
-            var strokes = string.Join(' ', node.Elements().Attributes("d").Select(strokes => strokes.Value));
-            var next = node.Elements().Single(element => NameOf(element) == "next").Attribute("transform")!.Value;
-            var width = Number(next["translate(".Length..next.IndexOfAny([' ', ')'])]);
-            signs[Rune.GetRuneAt(NameOf(node)!, 0)] = new Sign(SKPath.ParseSvgPathData(strokes), brush, IsFilled: false, width);
-        }
+        var lines = alphabet.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var brush = Number(lines[0]);
+        foreach (var line in lines.Skip(1))
+            if (line.Split(' ', 3) is [var name, var width, var strokes])
+                signs[Rune.GetRuneAt(name, 0)] = new Sign(SKPath.ParseSvgPathData(strokes), brush, IsFilled: false, Number(width));
     }
-
-    static string? NameOf(XElement element) =>
-        element.Attributes().FirstOrDefault(attribute => attribute.Name.LocalName == "label")?.Value;
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -62,8 +56,8 @@ sealed class Handwriting
         if (Rune.IsWhiteSpace(rune)) return new Sign(new SKPath(), 0, IsFilled: false, Blank);
         if (FontWith(rune) is not { } typeface)
         {
-            Log.Error($"no font of this system can write {rune}");
-            return new Sign(new SKPath(), 0, IsFilled: false, Blank);
+            Log.Error($"no font of this system can write {rune} (U+{rune.Value:X4})");
+            return box;
         }
         using var font = new SKFont(typeface, CapitalHeight) { Hinting = SKFontHinting.None };
         font.Size = rune.Value >= 0x2E80 ? IdeographSize : CapitalHeight * CapitalHeight / font.Metrics.CapHeight;
@@ -75,7 +69,7 @@ sealed class Handwriting
     {
         if (fonts.Find(CanWrite) is { } known) return known;
         var manager = SKFontManager.Default;
-        var found = manager.MatchCharacter(rune.Value) ?? manager.FontFamilies.Select(manager.MatchFamily).FirstOrDefault(CanWrite);
+        var found = manager.MatchCharacter(null, SKFontStyle.Normal, ["zh-Hans"], rune.Value) ?? PlainestFirst(manager).FirstOrDefault(CanWrite);
         if (found != null) fonts.Add(found);
         return found;
 
@@ -85,4 +79,9 @@ sealed class Handwriting
             return font.ContainsGlyph(rune.Value);
         }
     }
+
+    /// <summary>Some systems can't say which font has a sign. Fonts without feet go best with a round brush.</summary>
+    static IEnumerable<SKTypeface> PlainestFirst(SKFontManager manager) => manager.FontFamilies
+        .OrderByDescending(name => name.Contains("Sans")).ThenBy(name => name.Contains("Mono")).ThenByDescending(name => name.EndsWith(" SC"))
+        .Select(manager.MatchFamily);
 }

@@ -13,33 +13,43 @@ public sealed class Letters
     internal const float LineHeight = 150;
     internal const float Baseline = 125;
 
-    const int MostSizes = 24;
+    /// <summary>Where the content keeps the signs that somebody has drawn.</summary>
+    public const string Address = "ui/letters";
+
+    const int UsualSizes = 24;
     const int Margin = 1;    // so that the edges can fade out
 
-    readonly Handwriting hand = new();
+    readonly Lazy<Handwriting> hand = new(Learn);
     readonly Dictionary<int, PaintedSize> sizes = [];
 
-    /// <summary>Takes over the signs of a drawing; all others come from the fonts of the system.</summary>
-    public void Learn(string drawing) => hand.Learn(drawing);
+    static Handwriting Learn()
+    {
+        var hand = new Handwriting();
+        if (World.Current.Assets.Load<TextAsset>(Address) is { } alphabet) hand.Learn(alphabet.Text);
+        return hand;
+    }
 
-    internal float WidthOf(Rune sign) => hand[sign].Width;
+    internal float WidthOf(Rune sign) => hand.Value[sign].Width;
 
     /// <summary>The signs as they look when a line is so many pixels high.</summary>
     internal PaintedSize AtSize(int pixels)
     {
         if (!sizes.TryGetValue(pixels, out var size))
         {
-            if (sizes.Count == MostSizes) Forget(sizes.MinBy(each => each.Value.UsedAt).Key);
-            sizes[pixels] = size = new PaintedSize(hand, pixels);
+            if (sizes.Count >= UsualSizes) ForgetOldest();
+            sizes[pixels] = size = new PaintedSize(hand.Value, pixels);
         }
         size.UsedAt = World.Current.Clock.Tick;
         return size;
     }
 
-    void Forget(int pixels)
+    /// <summary>What may still be on the screen is kept.</summary>
+    void ForgetOldest()
     {
-        sizes.Remove(pixels, out var size);
-        size!.Clear();
+        var (pixels, oldest) = sizes.MinBy(each => each.Value.UsedAt);
+        if (oldest.UsedAt + 1 >= World.Current.Clock.Tick) return;
+        sizes.Remove(pixels);
+        oldest.Clear();
     }
 
     internal sealed class PaintedSize(Handwriting hand, int pixels)

@@ -87,7 +87,11 @@ sealed class Writing
     public void Paint(DrawList list, in Box place, float height, Alignment alignment, in Matrix3x2 toWorld, Color color)
     {
         if (signs.Count == 0 || color.A <= 0) return;
-        var painted = Letters.AtSize(PixelsFor(height, toWorld, list.Camera));
+        var isAtRest = toWorld == lastPose;
+        lastPose = toWorld;
+        ChooseSize(height, toWorld, list.Camera, isAtRest);
+        var painted = Letters.AtSize(pixels);
+        var grid = isAtRest && toWorld is { M12: 0, M21: 0 } ? new PixelGrid(list.Camera, toWorld) : default(PixelGrid?);
         var unit = height / Letters.LineHeight;
         var share = alignment.Share();
         var top = place.Max.Y - (place.Size.Y - widths.Count * height) * share.Y;
@@ -97,6 +101,7 @@ sealed class Writing
             if (letter.Picture == null) continue;
             var left = place.Min.X + (place.Size.X - widths[line] * unit) * share.X;
             var pen = new Vector2(left + x * unit, top - line * height - Letters.Baseline * unit);
+            if (grid is { } lines) pen = lines.Nearest(pen);
             list.Add(letter.Picture, new Box(pen + letter.Place.Min * unit, pen + letter.Place.Max * unit), toWorld, color);
         }
     }
@@ -105,13 +110,23 @@ sealed class Writing
     /// How many pixels of the window a line is high. While it grows or shrinks it makes do with a few sizes; as soon as
     /// it rests it gets its own.
     /// </summary>
-    int PixelsFor(float height, in Matrix3x2 toWorld, Camera camera)
+    void ChooseSize(float height, in Matrix3x2 toWorld, Camera camera, bool isAtRest)
     {
         var exact = new Vector2(toWorld.M21, toWorld.M22).Length() * height * camera.PixelsPerUnit;
-        var isAtRest = toWorld == lastPose;
-        lastPose = toWorld;
         if (isAtRest || pixels == 0) pixels = Math.Max(1, (int)MathF.Round(exact));
         else if (exact > pixels * 1.25f || exact < pixels * 0.5f) pixels = (int)MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(1, exact))));
-        return pixels;
+    }
+
+    /// <summary>The pixels of the window as a node sees them. Signs that begin on a whole one have clean edges.</summary>
+    readonly struct PixelGrid(Camera camera, in Matrix3x2 toWorld)
+    {
+        readonly Vector2 size = new Vector2(toWorld.M11, toWorld.M22) * camera.PixelsPerUnit;
+        readonly Vector2 origin = (toWorld.Translation - camera.View.Min) * camera.PixelsPerUnit;
+
+        public Vector2 Nearest(Vector2 place)
+        {
+            var onScreen = place * size + origin;
+            return (new Vector2(MathF.Round(onScreen.X), MathF.Round(onScreen.Y)) - origin) / size;
+        }
     }
 }
