@@ -28,6 +28,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         Directory.CreateDirectory(builtFolder);
         AddDrawings();
+        AddAlphabet();
         AddSounds();
         AddMaterials();
         AddClips();
@@ -46,7 +47,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     void AddDrawings()
     {
-        var drawings = content.With(".svg").AsParallel().AsOrdered()
+        var drawings = content.With(".svg").Where(file => !AlphabetFile.Is(file)).AsParallel().AsOrdered()
             .Select(file => (File: file, Drawing: DrawingFile.Read(content, file, Faults)))
             .Where(each => each.Drawing != null).ToList();
 
@@ -60,6 +61,11 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
             foreach (var (file, drawing) in place)
                 catalogue.AddTemplate(file.Address, drawing!.Nodes.Select(node => Plan(node, pictureOf)).ToArray());
         }
+    }
+
+    void AddAlphabet()
+    {
+        foreach (var file in content.With(".svg").Where(AlphabetFile.Is)) catalogue.AddText(file.Address, AlphabetFile.Read(content, file, Faults));
     }
 
     void AddSounds()

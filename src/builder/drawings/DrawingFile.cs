@@ -20,8 +20,9 @@ sealed record DrawnNode(string Name, int Parent, int Line)
 /// <summary>Reads a drawing: labelled groups are nodes, what else is in them is their picture and their touch shapes.</summary>
 sealed partial class DrawingFile
 {
+    public static readonly XName Label = XName.Get("label", "http://www.inkscape.org/namespaces/inkscape");
+
     static readonly XNamespace svg = "http://www.w3.org/2000/svg";
-    static readonly XName label = XName.Get("label", "http://www.inkscape.org/namespaces/inkscape");
 
     readonly string path;
     readonly Faults faults;
@@ -58,11 +59,11 @@ sealed partial class DrawingFile
         return null;
     }
 
-    static bool IsNode(XElement element) => element.Name == svg + "g" && element.Attribute(label) != null;
+    static bool IsNode(XElement element) => element.Name == svg + "g" && element.Attribute(Label) != null;
 
     void AddNode(XElement element, int parent, Matrix3x2 toParent)
     {
-        var name = (string?)element.Attribute(label) ?? Path.GetFileNameWithoutExtension(path);
+        var name = (string?)element.Attribute(Label) ?? Path.GetFileNameWithoutExtension(path);
         var (place, turn) = ReadPose(element);
         var toDrawing = Matrix3x2.CreateRotation(float.DegreesToRadians(turn)) * Matrix3x2.CreateTranslation(place) * toParent;
 
