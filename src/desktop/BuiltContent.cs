@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace QuorrinWorld.Desktop;
 
 /// <summary>Finds what the builder has made: beside the program, or further up while the game is being worked on.</summary>
@@ -13,5 +15,21 @@ static class BuiltContent
                 if (Directory.Exists(Path.Combine(above.FullName, Name))) return Path.Combine(above.FullName, Name);
             throw new DirectoryNotFoundException($"there is no folder {Name} beside {AppContext.BaseDirectory} or above it");
         }
+    }
+
+    /// <summary>
+    /// Lets the builder take over what people have just changed, where there is one: for those who start this program
+    /// itself, because that is ten times faster than building everything. False when the content has faults.
+    /// </summary>
+    public static bool Refresh()
+    {
+        var root = Path.GetDirectoryName(Folder)!;
+        var kind = Path.GetRelativePath(Path.Combine(root, "src", "desktop"), AppContext.BaseDirectory);
+        var builder = Path.Combine(root, "src", "builder", kind, "QuorrinWorld.Builder.dll");
+        if (!File.Exists(builder)) return true;
+
+        using var work = Process.Start("dotnet", [builder, Path.Combine(root, "content"), Folder]);
+        work.WaitForExit();
+        return work.ExitCode == 0;
     }
 }

@@ -5,9 +5,9 @@ using QuorrinWorld.Engine;
 if (args is ["look", ..]) return LookingGlass.Run(args[1..]);
 
 using var world = new World(UserFiles.DefaultFolder);
-world.Assets.Open(BuiltContent.Folder);
 using var window = new Window(world);
 using var soundCard = new SoundCard(world.Mixer);
+world.Assets.Open(BuiltContent.Folder);
 GameStart.Begin(world);
 window.Run();
 return 0;

@@ -27,10 +27,10 @@ public class ContentTests : WorldTest
     public void A_drawing_becomes_nodes_with_pictures_and_touch_shapes()
     {
         Write("room/cup.svg", """
-            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -80 100 90">
+            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -80 100 90" fill="#FF0000">
             <defs><rect id="bar" width="20" height="10"/></defs>
             <g inkscape:label="lid" transform="translate(10 -60) rotate(30)">
-              <use xlink:href="#bar" fill="#FF0000"/>
+              <use xlink:href="#bar"/>
               <g inkscape:label="knob" display="none"/>
             </g>
             <polygon class="collider" points="-44,-80 44,-80 44,8" fill="none"/>

@@ -4,14 +4,16 @@ using System.Xml.Linq;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>The shapes of a drawing that others refer to by id.</summary>
+/// <summary>What a drawing says once for all its nodes: the shapes that others refer to by id, and the colour and pen that hold where none is given.</summary>
 sealed partial class Definitions
 {
     readonly List<string> texts = [];
     readonly Dictionary<string, int> byId = [];
+    readonly string pen;
 
     public Definitions(XElement root)
     {
+        pen = string.Join(' ', root.Attributes().Where(each => each.Name.LocalName is "fill" || each.Name.LocalName.StartsWith("stroke")));
         foreach (var element in root.Descendants().Where(each => each.Name.LocalName == "defs").Elements())
         {
             foreach (var id in element.DescendantsAndSelf().Attributes("id")) byId.TryAdd(id.Value, texts.Count);
@@ -26,8 +28,8 @@ sealed partial class Definitions
         var text = string.Concat(shapes.Select(shape => shape.ToString(SaveOptions.DisableFormatting)));
         var needed = new SortedSet<int>();
         Follow(text, needed, missing);
-        if (needed.Count == 0) return text;
-        return new StringBuilder("<defs>").AppendJoin("", needed.Select(index => texts[index])).Append("</defs>").Append(text).ToString();
+        if (needed.Count > 0) text = new StringBuilder("<defs>").AppendJoin("", needed.Select(index => texts[index])).Append("</defs>").Append(text).ToString();
+        return pen.Length == 0 ? text : $"<g {pen}>{text}</g>";
     }
 
     void Follow(string text, SortedSet<int> needed, Action<string> missing)
