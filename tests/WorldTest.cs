@@ -14,13 +14,20 @@ public abstract class WorldTest : IDisposable
         World = new World(Folder);
     }
 
-    protected World World { get; }
+    protected World World { get; private set; }
 
     protected string Folder { get; }
 
     protected void Ticks(int count)
     {
         for (var i = 0; i < count; i++) World.Tick();
+    }
+
+    /// <summary>Another world, which finds the files that this one has left.</summary>
+    protected void Restart()
+    {
+        World.Dispose();
+        World = new World(Folder);
     }
 
     public virtual void Dispose()

@@ -4,7 +4,6 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -27,20 +26,20 @@ public static class SaveJson
 
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, options);
 
-    /// <summary>Reads what can be read. What is damaged, or names a class that isn't there, is logged and left out.</summary>
-    public static bool TryRead<T>(string? text, string what, [NotNullWhen(true)] out T? value)
+    /// <summary>False when the text is damaged, or names a class that isn't there.</summary>
+    public static bool TryRead<T>(string? text, [NotNullWhen(true)] out T? value)
     {
         value = default;
         if (text == null) return false;
         try
         {
             value = JsonSerializer.Deserialize<T>(text, options);
+            return value != null;
         }
         catch (Exception fault) when (fault is JsonException or NotSupportedException or ArgumentException or InvalidOperationException)
         {
-            Log.Error($"{what} can't be read and is left out: {fault.Message}");
+            return false;
         }
-        return value != null;
     }
 
     static void NameClasses(JsonTypeInfo place)

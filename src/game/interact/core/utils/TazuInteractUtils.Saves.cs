@@ -16,6 +16,7 @@ public sealed partial class TazuInteractUtils
     const string ROLE_ID_SAVE_TAG = "RoleIndSaveTag", ROLE_CREATEDATA_SAVE_TAG = "RoleCreateDataSaveTag";
     const string TAZU_ACTIVITY_TAG = "TazuActivity", COMMON_GIFT_TAG = "CommonGift";
 
+    readonly Dictionary<string, KeyValueFile> files = [];
     Dictionary<string, byte[]?>? together;
 
     /// <summary>While off, nothing is written; loading goes on.</summary>
@@ -57,10 +58,13 @@ public sealed partial class TazuInteractUtils
     void Save(string path, Action<KeyValueFile> fill)
     {
         if (!SAVE_DATA_SWTICH) return;
-        var file = KeyValueFile.New(path);
+        var file = files.GetValueOrDefault(path) ?? Read(path);
+        foreach (var entry in file.Keys.Reverse().ToArray()) file.Remove(entry);    // what was damaged stays aside
         fill(file);
         SaveTogether(() => together![path] = file.ToBytes());
     }
+
+    KeyValueFile Read(string path) => files[path] = KeyValueFile.Read(Files, path);
 
     // Who everybody is
 
@@ -82,7 +86,7 @@ public sealed partial class TazuInteractUtils
     public void LoadIndexData()
     {
         TazuIndex.ResetAll();
-        var file = KeyValueFile.Read(Files, IndexDataPath);
+        var file = Read(IndexDataPath);
         foreach (var (_, same) in Map<List<TazuIndex>>(file, INDEX_DICT_TAG))
             foreach (var index in same) TazuIndex.Register(index);
         foreach (var (scene, roots) in Map<List<int>>(file, SCENE_ROOT_INDEX_TAG))
@@ -91,10 +95,10 @@ public sealed partial class TazuInteractUtils
             foreach (var insId in roots) TazuIndex.RaiseGenerator(insId);
         }
         TazuIndex.RaiseGenerator(file.Int(GENERATOR_TAG) ?? 0);
-        TazuInteractManager.Instance.DirtyInsList = SaveJson.TryRead<List<int>>(file.Text(INIT_TRANSFORM_LIST_TAG), INIT_TRANSFORM_LIST_TAG, out var list) ? list : [];
+        TazuInteractManager.Instance.DirtyInsList = SaveJson.TryRead<List<int>>(file.Text(INIT_TRANSFORM_LIST_TAG), out var list) ? list : [];
 
         var places = new UnitRollbackData { insId = UnitRollbackData.RootId };
-        foreach (var (insId, holder) in Map<UnitRollbackData>(KeyValueFile.Read(Files, RollbackPath), "")) places.Childs[insId] = holder;
+        foreach (var (insId, holder) in Map<UnitRollbackData>(Read(RollbackPath), "")) places.Childs[insId] = holder;
         TazuBehaviourDecoratorBase.DefRollbackData = places;
     }
 
@@ -115,12 +119,16 @@ public sealed partial class TazuInteractUtils
     public OrderedDictionary<int, UnitDirtyData> LoadSceneData()
     {
         var units = new OrderedDictionary<int, UnitDirtyData>();
-        var file = KeyValueFile.Read(Files, SceneDataPath);
-        foreach (var key in file.Keys)
+        var file = Read(SceneDataPath);
+        foreach (var entry in file.Keys.ToArray())
         {
-            if (key.Split('/') is not [var unit, var behaviour] || !int.TryParse(unit, out var insId) || !int.TryParse(behaviour, out var behaviourId)) continue;
+            if (entry.Split('/') is not [var unit, var behaviour] || !int.TryParse(unit, out var insId) || !int.TryParse(behaviour, out var behaviourId)
+                || !SaveJson.TryRead<ITazuDirty>(file.Text(entry), out var record))
+            {
+                file.SetAside(entry);
+                continue;
+            }
             TazuIndex.RaiseGenerator(insId);
-            if (!SaveJson.TryRead<ITazuDirty>(file.Text(key), $"record {key}", out var record)) continue;
             if (!units.TryGetValue(insId, out var records)) units.Add(insId, records = new UnitDirtyData(insId));
             records[behaviourId] = record;
         }
@@ -130,7 +138,7 @@ public sealed partial class TazuInteractUtils
     public void SaveCameraDirtyData() => Save(CamDataPath, file => SetMap(file, "", TazuInteractManager.Instance.CamDirtyDict));
 
     public void LoadCamreaDirtyData() =>
-        TazuInteractManager.Instance.CamDirtyDict = new(Map<float>(KeyValueFile.Read(Files, CamDataPath), ""));
+        TazuInteractManager.Instance.CamDirtyDict = new(Map<float>(Read(CamDataPath), ""));
 
     // Characters
 
@@ -143,7 +151,7 @@ public sealed partial class TazuInteractUtils
 
     public void LoadRoleData()
     {
-        var file = KeyValueFile.Read(Files, RoleSavePath);
+        var file = Read(RoleSavePath);
         CreatedRoleUnitData.IndexGenerator = file.Int(ROLE_ID_SAVE_TAG) ?? CreatedRoleUnitData.IndexGenerator;
         foreach (var (saveInd, created) in Map<TazuRolesManager.RoleGenData>(file, ROLE_CREATEDATA_SAVE_TAG))
             CreatedRoleUnitData.CreatedRoleGenDict[saveInd] = created;
@@ -170,7 +178,7 @@ public sealed partial class TazuInteractUtils
     public void LoadActivityData()
     {
         var profile = new TazuActivityProfile();
-        foreach (var (activity, saved) in Map<IActivitySaveData>(KeyValueFile.Read(Files, TazuActivityPath), TAZU_ACTIVITY_TAG))
+        foreach (var (activity, saved) in Map<IActivitySaveData>(Read(TazuActivityPath), TAZU_ACTIVITY_TAG))
         {
             saved.SetActivityCfgId(activity);
             profile.ActSaveDataDict[activity] = saved;
@@ -182,7 +190,7 @@ public sealed partial class TazuInteractUtils
 
     public void LoadGiftData() => CommonGiftManager.Instance.GiftSaveProfile = new CommonGiftProfile
     {
-        ReceivedGifts = new(Map<int>(KeyValueFile.Read(Files, TazuGiftPath), COMMON_GIFT_TAG)),
+        ReceivedGifts = new(Map<int>(Read(TazuGiftPath), COMMON_GIFT_TAG)),
     };
 
     // Starting over
@@ -190,7 +198,7 @@ public sealed partial class TazuInteractUtils
     /// <summary>The world as on the first day. Only the gifts that were received stay received.</summary>
     public void ClearLocalDirty()
     {
-        string[] wiped = [CamDataPath, SceneDataPath, IndexDataPath, RollbackPath, RoleSavePath, PlayerPath, TazuActivityPath, .. Files.List("scene").Select(name => $"scene/{name}")];
+        string[] wiped = [CamDataPath, SceneDataPath, IndexDataPath, RollbackPath, RoleSavePath, PlayerPath, TazuActivityPath, .. Files.List("scene")];
         Files.Save(wiped.Distinct().ToDictionary(path => path, _ => (byte[]?)null));
 
         var manager = TazuInteractManager.Instance;
@@ -213,9 +221,12 @@ public sealed partial class TazuInteractUtils
 
     static IEnumerable<KeyValuePair<int, T>> Map<T>(KeyValueFile file, string tag)
     {
-        foreach (var entry in file.Keys)
-            if (entry.StartsWith(tag + "/", StringComparison.Ordinal) && int.TryParse(entry.AsSpan(tag.Length + 1), CultureInfo.InvariantCulture, out var key)
-                && SaveJson.TryRead<T>(file.Text(entry), $"{file.Name} {entry}", out var value))
+        foreach (var entry in file.Keys.Where(entry => entry.StartsWith(tag + "/", StringComparison.Ordinal)).ToArray())
+        {
+            if (int.TryParse(entry.AsSpan(tag.Length + 1), CultureInfo.InvariantCulture, out var key) && SaveJson.TryRead<T>(file.Text(entry), out var value))
                 yield return new(key, value);
+            else
+                file.SetAside(entry);
+        }
     }
 }

@@ -1,0 +1,78 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>A test in a small game of its own: it fills a toybox, opens the game, and plays in its scenes with a finger.</summary>
+public abstract class PlayTest : WorldTest
+{
+    protected Toybox Toys { get; } = new();
+
+    protected static TazuInteractManager Game => TazuInteractManager.Instance;
+
+    string Built => Path.Combine(Folder, "built");
+
+    /// <summary>Starts the game with what is in the toybox, up to the map.</summary>
+    protected void Open()
+    {
+        if (!Directory.Exists(Built)) Toys.BuildInto(Built);
+        World.Assets.Open(Built, GameConfig.ASSETBUNDLE_COMMON_ROOT);
+        new Node("events").Add<GameEventDispatcher>();
+        Scenes.LoadMain();
+        World.Tick();
+        Game.Init();
+        Game.InitLocalData();
+    }
+
+    /// <summary>Closes the window and starts the game again the next day.</summary>
+    protected void Reopen()
+    {
+        World.Close();
+        Restart();
+        Open();
+    }
+
+    protected void Enter(int scene)
+    {
+        Game.ChangeToScene(scene);
+        World.Tick();
+    }
+
+    /// <summary>The first unit of a row in the scene.</summary>
+    protected static ITazuUnit Unit(int row) => Game.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.id == row);
+
+    // Playing
+
+    protected void Tap(ITazuUnit unit) => Tap(PlaceOf(unit));
+
+    protected void Tap(Vector2 place)
+    {
+        World.Fingers.Press(0, OnScreen(place));
+        World.Tick();
+        World.Fingers.Release(0, OnScreen(place));
+        World.Tick();
+    }
+
+    protected void Drag(ITazuUnit unit, Vector2 to) => Drag(PlaceOf(unit), to);
+
+    /// <summary>Puts a finger down at one place of the scene, moves it to another within half a second, and lifts it.</summary>
+    protected void Drag(Vector2 from, Vector2 to)
+    {
+        const int Steps = 30;
+        var (start, end) = (OnScreen(from), OnScreen(to));
+        World.Fingers.Press(0, start);
+        for (var step = 1; step <= Steps; step++)
+        {
+            World.Tick();
+            World.Fingers.Move(0, Vector2.Lerp(start, end, step / (float)Steps));
+        }
+        World.Tick();
+        World.Fingers.Release(0, end);
+        World.Tick();
+    }
+
+    protected static Vector2 PlaceOf(ITazuUnit unit) => new(unit.UnitView.TrsTazu.Position.X, unit.UnitView.TrsTazu.Position.Y);
+
+    protected static Vector2 OnScreen(Vector2 place) => Game.TazuCam.WorldToScreen(new Vector3(place, 0));
+}
