@@ -3,6 +3,12 @@ using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 
 if (args is ["look", ..]) return LookingGlass.Run(args[1..]);
+if (args is ["play", ..]) return Rehearsal.Run(args[1..]);
+if (args.Length > 0)
+{
+    Console.WriteLine($"Without words the game opens its window. For those who make it:\n\n{LookingGlass.Help}\n\n{Rehearsal.Help}");
+    return args is ["-h" or "--help" or "help"] ? 0 : 2;
+}
 
 using var world = new World(UserFiles.DefaultFolder);
 using var window = new Window(world);

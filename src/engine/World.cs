@@ -22,6 +22,9 @@ public sealed class World : IDisposable
     /// <summary>Nodes that hang under no other.</summary>
     internal List<Node> Roots { get; } = [];
 
+    /// <summary>Everything there is, each node before its children: for looking things up by hand.</summary>
+    public IEnumerable<Node> AllNodes => Roots.SelectMany(root => root.Subtree());
+
     internal Dictionary<string, Node> Tagged { get; } = [];
 
     public Clock Clock { get; } = new();
