@@ -39,6 +39,8 @@ public abstract class PlayTest : WorldTest
         World.Tick();
     }
 
+    protected static void Leave() => Game.LeaveScene();
+
     /// <summary>The first unit of a row in the scene.</summary>
     protected static ITazuUnit Unit(int row) => Game.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.id == row);
 

@@ -5,16 +5,20 @@ namespace QuorrinWorld.Interact;
 // A member that is null was never saved: the behaviour then begins as its row says.
 
 /// <summary>Which balloon is shown.</summary>
-public class BalloonDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class BalloonBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? State;
 }
 
+public class BalloonDirty(int behaviourID) : BalloonBaseDirty(behaviourID);
+
 /// <summary>Whether a book is open.</summary>
-public class BookDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class BookBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? State;
 }
+
+public class BookDirty(int behaviourID) : BookBaseDirty(behaviourID);
 
 /// <summary>Where each book of the secret shelf stands.</summary>
 public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -116,10 +120,12 @@ public class ClinicWaterlineCustomDirty(int behaviourID) : AbsCustomDirty(behavi
 public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);
 
 /// <summary>How a plate lies.</summary>
-public class ColliderPlateDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class ColliderPlateBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? colliderState;
 }
+
+public class ColliderPlateDirty(int behaviourID) : ColliderPlateBaseDirty(behaviourID);
 
 /// <summary>Whether a door is open.</summary>
 public class CommonDoorCtrlCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -136,10 +142,12 @@ public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(beh
 }
 
 /// <summary>Which picture a screen shows.</summary>
-public class ClickChangeScreenCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class DivineroomGroundCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? index;
 }
+
+public class ClickChangeScreenCustomDirty(int behaviourID) : DivineroomGroundCustomDirty(behaviourID);
 
 /// <summary>Which brush is in the hand; -1 for none.</summary>
 public class DrawingboardBrushesCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -161,13 +169,13 @@ public class EdupadSchoolCustomDirty(int behaviourID) : AbsCustomDirty(behaviour
 }
 
 /// <summary>Which figure stands on a cake.</summary>
-public class FigureCakeCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class FigureCakeBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? figureState;
 }
 
-/// <summary>For a kind that has a record but nothing to remember.</summary>
-public class NothingCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
+public class FigureCakeCustomDirty(int behaviourID) : FigureCakeBaseCustomDirty(behaviourID);
+public class NothingCustomDirty(int behaviourID) : FigureCakeBaseCustomDirty(behaviourID);
 
 /// <summary>The whole food that a piece was cut from; -1 for none.</summary>
 public class FoodWasHiddenCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -188,10 +196,12 @@ public class GenPostcardCustomDirty(int behaviourID) : AbsCustomDirty(behaviourI
 }
 
 /// <summary>What grows in a bed, and how far it has got.</summary>
-public class GrowPlantDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class GrowPlantBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? plantstate, plantname;
 }
+
+public class GrowPlantDirty(int behaviourID) : GrowPlantBaseCustomDirty(behaviourID);
 
 /// <summary>Whether the lift's door is open.</summary>
 public class LiftDoorFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -200,10 +210,12 @@ public class LiftDoorFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty
 }
 
 /// <summary>What is in a container, and how full it is.</summary>
-public class ImgViewLiquidContainerCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class LiquidContainerBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? curLiquidType, liquidState, containerType;
 }
+
+public class ImgViewLiquidContainerCustomDirty(int behaviourID) : LiquidContainerBaseCustomDirty(behaviourID);
 
 /// <summary>How full a jug of milk is.</summary>
 public class MilkLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -224,10 +236,12 @@ public class PhotoCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 }
 
 /// <summary>Whether a machine runs.</summary>
-public class PlayOrStopBtnDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+public class PlayOrStopBtnBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? State;
 }
+
+public class PlayOrStopBtnDirty(int behaviourID) : PlayOrStopBtnBaseDirty(behaviourID);
 
 /// <summary>Whether a statue has been put up, and whether its way is open.</summary>
 public class StatueCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -243,7 +257,8 @@ public abstract class SwitchTriggerCustomDirty(int behaviourID) : AbsCustomDirty
 
 public class DoorTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
 public class SpMaskDoorStateCustomDirty(int behaviourID) : DoorTriggerCustomDirty(behaviourID);
-public class ContinusFireTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
+public class FireTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
+public class ContinusFireTriggerCustomDirty(int behaviourID) : FireTriggerCustomDirty(behaviourID);
 public class TruckWasherStateCsutomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
 
 /// <summary>A door that has to be found first.</summary>

@@ -66,6 +66,9 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
 
     protected Routine Run(IEnumerator steps) => View.Run(steps);
 
+    /// <summary>Once, over whatever sounds already. For sounds that go on see <see cref="Extensions.PlaySound"/>.</summary>
+    protected static void PlaySound(int audioId) => Extensions.PlaySound(audioId);
+
     /// <summary>For what has no word here: something to undo when the unit ends.</summary>
     protected void AtEnd(Action undo) => Mine.AtEnd(undo);
 
