@@ -55,6 +55,8 @@ sealed class Limb
 
     public Slot Slot => slot ??= new Slot(node);
 
+    public float OwnAngle => angle.Own(node.LocalAngle);
+
     public void Add(Channel channel, float value)
     {
         isAsked = true;

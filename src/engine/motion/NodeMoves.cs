@@ -65,6 +65,9 @@ public static class NodeMoves
         public Tween ShakeAnchored(float seconds, Vector2 strength, float swingsPerSecond = 10) =>
             new Shake<RectTransform>(node, Rect(node), Anchored, strength, seconds, swingsPerSecond);
 
+        /// <summary>How it is turned by itself, without what clips add. Set <see cref="Node.LocalAngle"/> to turn it.</summary>
+        public float OwnAngle => node.Limb?.OwnAngle ?? node.LocalAngle;
+
         /// <summary>While this is true clips leave the node to whoever else moves it.</summary>
         public bool IgnoresClips
         {

@@ -1,0 +1,117 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>What is seen of a character: its drawing, and the body that brings it to life.</summary>
+public partial class TazuRoleView : AbsTazuView
+{
+    public TazuRoleView(TazuIndex index, Node? sceneRoot, tazuAssetItem asset) : base(index, sceneRoot, asset)
+    {
+        TrsRoot = Part(TrsTazu, NODE_BODYROOT_NAME);
+        TrsHeadRoot = Part(TrsRoot, NODE_HEAD_NAME);
+        TrsBodyRoot = Part(TrsRoot, NODE_MAINBODY_NAME);
+        CheckCollider = TrsTazu.Find(NODE_COLLIDER_NAME)?.Get<TouchShape>();
+        InitRole();
+    }
+
+    /// <summary>What the whole figure leans around.</summary>
+    public Node TrsRoot { get; }
+
+    public Node TrsHeadRoot { get; }
+
+    public Node TrsBodyRoot { get; }
+
+    /// <summary>Around the whole character.</summary>
+    public TouchShape? CheckCollider { get; }
+
+    public AbsRoleBody MainBody { get; protected set; } = null!;
+
+    /// <inheritdoc cref="AbsRoleBody.ifOpenMoveInertiaEffect"/>
+    public bool ifOpenMoveInertiaEffect
+    {
+        get => MainBody.ifOpenMoveInertiaEffect;
+        set => MainBody.ifOpenMoveInertiaEffect = value;
+    }
+
+    /// <summary>Makes the body out of the drawing's nodes.</summary>
+    public virtual void InitRole() =>
+        MainBody = new RoleBody(UnitIndex, TrsRoot, TrsTazu, TrsHeadRoot, TrsBodyRoot, Part(TrsTazu, NODE_STORED_NAME), CheckCollider);
+
+    /// <summary>A node of the drawing. Where it lacks one, an empty one does: the character then has less to move, and lives on.</summary>
+    static Node Part(Node parent, string name) => parent.Find(name) ?? new Node(name, parent);
+
+    // What it holds and wears
+
+    public virtual void SetPlacerAtLeftHand(TazuPlacerRoleRelated item) => SetPlacerAtHand(item, true);
+
+    public virtual void SetPlacerAtRightHand(TazuPlacerRoleRelated item) => SetPlacerAtHand(item, false);
+
+    /// <summary>For views whose hands need more than the body does by itself.</summary>
+    public virtual void SetPlacerAtHand(TazuPlacerRoleRelated item, bool ifLeft) { }
+
+    public virtual void SetRoleWear(TazuPlacerRoleRelated_RoleWear wear, bool ifImmediately) =>
+        wear.WearData?.RoleWearView?.GenerateRoleNodes(MainBody as RoleBody, ifImmediately);
+
+    public virtual void RemoveRoleWear(TazuPlacerRoleRelated_RoleWear wear) =>
+        wear.WearData?.RoleWearView?.RemoveRoleNodes(MainBody as RoleBody);
+
+    /// <summary>For views that dress in their own way.</summary>
+    public virtual void CustomClothesHandle(TazuPlacerRoleRelated clothes) { }
+
+    /// <summary>The pictures of a marking: on the body, the left and right arm, the left and right leg. Null or empty where it leaves the skin bare.</summary>
+    public static string?[] GetHumanScar(int scarid) =>
+        scarid != 0 && DataManager.Instance.GetTazuBannerColorItemByID(scarid) is { relatedStringVals: [var names, ..] }
+            ? [.. names.Split('|').Concat(NoScar).Take(NoScar.Length)]
+            : NoScar;
+
+    // Order
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder) => Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, ifSaveOrder), ifSaveOrder);
+
+    int NumberBelow(Node node, int order, bool ifSaveOrder)
+    {
+        if (node == TrsRoot)
+        {
+            MainBody.ReOrder(order, ifSaveOrder);
+            return MainBody.RenderOrder.OrderMax;
+        }
+        if (node.Get<Sprite>() is { } sprite) sprite.Order = ++order;
+        foreach (var child in node.Children) order = NumberBelow(child, order, ifSaveOrder);
+        return order;
+    }
+
+    // Hanging by one hand
+
+    public override void AddEvent()
+    {
+        base.AddEvent();
+        Listeners.On<DKValue<TazuRoleView, bool, float>>(EGameEvent.CHANGE_ROLEVIEW_TO_HANGUP, ChangeViewToHangUpHandle);
+        Listeners.On<TazuRoleView>(EGameEvent.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, ChangeViewToExitHangupStateHandle);
+    }
+
+    void ChangeViewToHangUpHandle(DKValue<TazuRoleView, bool, float> grip)
+    {
+        var (view, isLeft, x) = grip;
+        if (view != this || MainBody is not RoleBody body) return;
+        if (isLeft) body.SetAsHangupLState();
+        else body.SetAsHangupRState();
+        var hand = body.Arms[isLeft ? EBodyDirection.Right : EBodyDirection.Left].HandRoot;
+        TrsTazu.Position += new Vector3(x - hand.Position.X, 0, 0);
+        body.ifOpenMoveInertiaEffect = false;
+    }
+
+    void ChangeViewToExitHangupStateHandle(TazuRoleView view)
+    {
+        if (view != this || MainBody is not RoleBody body) return;
+        body.SetAsIdleState();
+        body.ifOpenMoveInertiaEffect = true;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        MainBody.Dispose();
+    }
+}

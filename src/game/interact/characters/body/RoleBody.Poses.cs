@@ -1,0 +1,111 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public partial class TazuRoleView
+{
+    public partial class RoleBody
+    {
+        // Angles of the joints. Those of arms and legs are the left one's or, where only one is raised, its own.
+        public const float ANIM_HANGUP_L_BODYROOT_ROTATION = 7.9f;
+        public const float ANIM_HANGUP_L_ARM_ROTATION = -90.71f;
+        public const float ANIM_HANGUP_R_BODYROOT_ROTATION = -7.9f;
+        public const float ANIM_HANGUP_R_ARM_ROTATION = 90.71f;
+        public const float ANIM_IDLE_BODYROOT_ROTATION = 0;
+        public const float ANIM_IDLE_ARM_ROTATION = 153.7f;
+        public const float ANIM_IDLE_LEG_ROTATION = 0;
+        public const float ANIM_SEATED_L_LEG_ROTATION = -22.08f;
+
+        /// <summary>Stands on its own feet again, whatever it did before.</summary>
+        public virtual void SetAsIdleState()
+        {
+            ifSeated = IfLying = IfHanging = false;
+            ifItemApproachingEffect = true;
+            BodyRoot.LocalAngle = ANIM_IDLE_BODYROOT_ROTATION;
+            Turn(Arms, ANIM_IDLE_ARM_ROTATION);
+            Turn(Legs, ANIM_IDLE_LEG_ROTATION);
+            if (Head is RoleHead head)
+            {
+                head.ClearRoleEmotion();
+                head.PlayIdleAnim();
+            }
+            WakeUp();
+            LetLegsSwing(true);
+        }
+
+        public virtual void SetAsSeatedState()
+        {
+            ifSeated = true;
+            Turn(Legs, ANIM_SEATED_L_LEG_ROTATION);
+            LetLegsSwing(false);
+        }
+
+        public virtual void StandupFromSeatedState()
+        {
+            ifSeated = false;
+            LetLegsSwing(true);
+        }
+
+        public virtual void SetAsLyingState()
+        {
+            IfLying = true;
+            (Head as RoleHead)?.PlaySleepAnim(Dream);
+        }
+
+        public virtual void SetStandUpFromLyingState(Action? finish)
+        {
+            IfLying = false;
+            finish?.Invoke();
+        }
+
+        /// <summary>Hangs by the hand that is at the right of the screen.</summary>
+        public virtual void SetAsHangupLState() =>
+            Hang(ANIM_HANGUP_L_BODYROOT_ROTATION, EBodyDirection.Right, ANIM_HANGUP_L_ARM_ROTATION);
+
+        /// <summary>Hangs by the hand that is at the left of the screen.</summary>
+        public virtual void SetAsHangupRState() =>
+            Hang(ANIM_HANGUP_R_BODYROOT_ROTATION, EBodyDirection.Left, ANIM_HANGUP_R_ARM_ROTATION);
+
+        void Hang(float lean, EBodyDirection hand, float arm)
+        {
+            IfHanging = true;
+            BodyRoot.LocalAngle = lean;
+            Arms[hand].BodyRoot.LocalAngle = arm;
+        }
+
+        public override void StartDragRole() => SetIdleOrKeepEmotion();
+
+        public override void EndDragRole()
+        {
+            if (!IfLying) SetIdleOrKeepEmotion();
+        }
+
+        public override void SetIdleOrKeepEmotion() => SetAsIdleState();
+
+        static void Turn<T>(OrderedDictionary<EBodyDirection, T> limbs, float left) where T : RoleBodyPartBase
+        {
+            limbs[EBodyDirection.Left].BodyRoot.LocalAngle = left;
+            limbs[EBodyDirection.Right].BodyRoot.LocalAngle = -left;
+        }
+
+        void LetLegsSwing(bool isAllowed)
+        {
+            foreach (var leg in Legs.Values) leg.ifInertiaValid = isAllowed;
+        }
+
+        void Dream()
+        {
+            if (Head?.EyeRoot is not { } eyes) return;
+            WakeUp();
+            sleepEff = TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_SLEEP, eyes.Position);
+            sleepEff?.effIns.SetParent(eyes);
+            sleepEff?.effIns.LocalPosition = default;
+        }
+
+        void WakeUp()
+        {
+            TazuEffectManager.Instance.ClearEffect(sleepEff);
+            sleepEff = null;
+        }
+    }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public partial class TazuRoleView
+{
+    /// <summary>The body of an animal: its limbs swing, its hands reach for things, its face lives.</summary>
+    public partial class RoleBody : AbsRoleBody
+    {
+        /// <summary>A thing this near makes the arm reach for it, in units.</summary>
+        const float HANDHELD_APPROACHING_THRESHOLD = 2;
+
+        Vector3 latestRolePos;
+        EffData? sleepEff;
+
+        public RoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider) : base(index)
+        {
+            (BodyRoot, RoleRoot, StoredRoot) = (bodyRoot, root, store);
+            Listeners = new Listeners(this);
+            InitBody(head, body, collider);
+            AddEvent();
+        }
+
+        /// <summary>What the whole figure leans around.</summary>
+        public Node BodyRoot { get; }
+
+        /// <summary>Whether an arm may reach for a thing that comes near.</summary>
+        public bool ifItemApproachingEffect { get; set; } = true;
+
+        public override event Action<Vector3, Vector3>? OnUpdate;
+
+        /// <summary>What the body listens to, until it is disposed.</summary>
+        protected Listeners Listeners { get; }
+
+        protected virtual void InitBody(Node head, Node body, TouchShape? collider)
+        {
+            var face = new RoleHead(this, EBodyDirection.Single, head);
+            Head = face;
+            Body = new RoleMainBody(this, EBodyDirection.Single, Part(body, BODY_PART_BODY));
+            Arms.Add(EBodyDirection.Left, new RoleArm(this, EBodyDirection.Left, Part(body, BODY_PART_LEFT_ARM)));
+            Arms.Add(EBodyDirection.Right, new RoleArm(this, EBodyDirection.Right, Part(body, BODY_PART_RIGHT_ARM)));
+            Legs.Add(EBodyDirection.Left, new RoleLeg(this, EBodyDirection.Left, Part(body, BODY_PART_LEFT_LEG)));
+            Legs.Add(EBodyDirection.Right, new RoleLeg(this, EBodyDirection.Right, Part(body, BODY_PART_RIGHT_LEG)));
+            AddCollider(collider, EBodyColliderType.WholeBody);
+            AddCollider(Arms[EBodyDirection.Left].BodyPartCollider, EBodyColliderType.LeftHand);
+            AddCollider(Arms[EBodyDirection.Right].BodyPartCollider, EBodyColliderType.RightHand);
+            AddCollider(face.MouseCollider, EBodyColliderType.Mouse);
+            AddCollider(face.EyeCollider, EBodyColliderType.Eye);
+            AddCollider(face.TopCollider, EBodyColliderType.Head);
+        }
+
+        protected void AddCollider(TouchShape? collider, EBodyColliderType part)
+        {
+            if (collider != null) ColliderTypeDict.Add(collider, part);
+        }
+
+        protected virtual void AddEvent()
+        {
+            World.Current.EachTick.Add(MoveWithInertia);
+            Listeners.AtEnd(() => World.Current.EachTick.Remove(MoveWithInertia));
+            Listeners.On<DKValue<IBody, TazuIndex>>(EGameEvent.START_EAT, StartEatUnitHandle);
+            Listeners.On<DKValue<IBody, TazuIndex>>(EGameEvent.START_DRINK, StartDrinkUnitHandle);
+        }
+
+        protected virtual void RemoveEvent() => Listeners.End();
+
+        void MoveWithInertia()
+        {
+            var position = RoleRoot.Position;
+            var delta = position - latestRolePos;
+            latestRolePos = position;
+            if (ifOpenMoveInertiaEffect) OnUpdate?.Invoke(position, delta);
+        }
+
+        // Eating
+
+        protected virtual void StartEatUnitHandle(DKValue<IBody, TazuIndex> meal)
+        {
+            if (meal.key != this) return;
+            Head?.StartEatHandle(meal.value);
+            MoveIntoMouth(meal.value);
+        }
+
+        protected virtual void StartDrinkUnitHandle(DKValue<IBody, TazuIndex> drink)
+        {
+            if (drink.key != this) return;
+            Head?.StartDrinkHandle(drink.value);
+            MoveIntoMouth(drink.value);
+        }
+
+        void MoveIntoMouth(TazuIndex food)
+        {
+            var manager = TazuInteractManager.Instance;
+            manager.ClearUnitTween(food, ifFinish: true);
+            if (Head == null || !manager.AllUnitDict.TryGetValue(food, out var unit)) return;
+            var bite = unit.UnitView.TrsTazu;
+            manager.AddTweenAtUnit(food, new Sequence()
+                .Append(bite.ScaleTo(Vector3.Zero, GameConfig.FOOD_EATEN_ANIM_DURATION))
+                .Join(bite.Move(Head.GetMouseWorldPos(), GameConfig.FOOD_EATEN_ANIM_DURATION)));
+        }
+
+        // Holding
+
+        public override void SetPlacerAtHand(TazuPlacerRoleRelated item, bool ifLeft)
+        {
+            if (!Arms.TryGetValue(ifLeft ? EBodyDirection.Left : EBodyDirection.Right, out var arm)) return;
+            item.UnitView.TrsTazu.SetParent(arm.HandRoot);
+            item.UnitView.TrsTazu.LocalPosition = Vector3.Zero;
+        }
+
+        public override void SetPlacerAtHead(TazuPlacerRoleRelated item)
+        {
+            if (Head?.HeadTopRoot is not { } top) return;
+            var view = item.UnitView.TrsTazu;
+            view.SetParent(top);
+            view.Position += (top.Position - item.Outermost.GetDragEndValidatePos()) with { Z = 0 };
+        }
+
+        public override bool CheckHandheldItemApproaching(Node target, bool leftValid, bool rightValid)
+        {
+            if (!ifItemApproachingEffect) return false;
+            var (left, right, goal) = (Arms[EBodyDirection.Left], Arms[EBodyDirection.Right], target.Position);
+            var isLeft = IsNearerLeft(goal);
+            if (!(isLeft ? leftValid : rightValid)) return false;
+
+            var arm = isLeft ? left : right;
+            var way = new Vector2(goal.X, goal.Y) - arm.BodyRoot.ToWorld.Translation;
+            ifOpenMoveInertiaEffect = way.Length() > HANDHELD_APPROACHING_THRESHOLD;
+            if (ifOpenMoveInertiaEffect) return false;
+
+            var fromUp = way == Vector2.Zero ? 0 : float.RadiansToDegrees(MathF.Acos(Vector2.Normalize(way).Y));
+            var angle = fromUp * Math.Sign(way.Y) * (isLeft ? -1 : 1);
+            arm.BodyRoot.LocalAngle = Math.Clamp(angle, arm.RotateRange.X, arm.RotateRange.Y);
+            return true;
+        }
+
+        public override EBodyColliderType TargetPosApproachLeftOrRight(Vector3 pos) =>
+            IsNearerLeft(pos) ? EBodyColliderType.LeftHand : EBodyColliderType.RightHand;
+
+        bool IsNearerLeft(Vector3 pos) =>
+            Vector3.Distance(Arms[EBodyDirection.Left].BodyRoot.Position, pos) < Vector3.Distance(Arms[EBodyDirection.Right].BodyRoot.Position, pos);
+
+        // Face
+
+        public override IBody.EEmoValidType CheckTarC2dTriggerEmotionChange(TouchShape collider) =>
+            ColliderTypeDict.TryGetValue(collider, out var part)
+                && part is EBodyColliderType.Mouse or EBodyColliderType.Eye or EBodyColliderType.WholeBody or EBodyColliderType.Emotion
+                ? IBody.EEmoValidType.NotSupported
+                : IBody.EEmoValidType.Invalid;
+
+        public override void ShowEyeShadow() => Head?.ShowEyeShadow();
+
+        /// <param name="times">0 for as long as nothing else happens.</param>
+        public void PlayIdleAnim(int times) => (Head as RoleHead)?.DBHead.Play(RoleHead.IDLE_DBANIM_NAME, times);
+
+        /// <summary>Colours the skin of those who can have another one.</summary>
+        public virtual void LoadHumanRoleBaseData(int colorid, int scarid) { }
+
+        public override void Dispose()
+        {
+            WakeUp();
+            RemoveEvent();
+            Head?.Dispose();
+            Body?.Dispose();
+            Legs.ContainerClear();
+            Arms.ContainerClear();
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public partial class TazuRoleView
+{
+    /// <summary>Base of all parts of a body. One at the left or right swings when the character is moved.</summary>
+    public abstract class RoleBodyPartBase : IDisposable
+    {
+        public const float ROLE_MOVE_SMOOTH_TIME = 0.01f;
+        public const float ROLE_RESET_SMOOTH_TIME = 0.02f;
+
+        /// <summary>Degrees for each unit that the character moves in a tick.</summary>
+        public const float ROLE_ROTATE_RATIO = 5;
+
+        /// <summary>Moving less than this in a tick is standing still.</summary>
+        public const float ROLE_ROTATE_THRESHOLD = 0.02f;
+
+        // One pair for all characters: who is moved gives the others a little shake too
+        static float RoleMoveVelocity = 1, RoleResetVelocity = 1;
+
+        protected RoleBodyPartBase(AbsRoleBody body, EBodyDirection dir, Node root)
+        {
+            (OrganBody, DirType, BodyRoot) = (body, dir, root);
+            OrganBody.OnUpdate += MoveWithInertia;
+        }
+
+        public AbsRoleBody OrganBody { get; }
+
+        public EBodyDirection DirType { get; }
+
+        /// <summary>The part's own node, whose 0,0 is its joint.</summary>
+        public Node BodyRoot { get; }
+
+        public TouchShape? BodyPartCollider { get; protected set; }
+
+        /// <summary>The bare part.</summary>
+        public Sprite? BodyPartRenderer { get; protected set; }
+
+        public Node? ClothesRoot { get; protected set; }
+
+        public abstract EBodyPart BodyType { get; }
+
+        /// <summary>The lowest and the highest angle that it can have.</summary>
+        public virtual Vector2 RotateRange => Vector2.Zero;
+
+        /// <summary>The angle in which it rests.</summary>
+        public virtual float OrginZVal => 0;
+
+        public virtual void MoveWithInertia(Vector3 lastPos, Vector3 moveDelta)
+        {
+            if (DirType is EBodyDirection.Invalid or EBodyDirection.Single) return;
+            var (angle, delta) = (MathF.IEEERemainder(BodyRoot.OwnAngle, 360), World.Current.Clock.Delta);
+            var target = MathF.Abs(moveDelta.X) > ROLE_ROTATE_THRESHOLD
+                ? Math.Clamp(angle - ROLE_ROTATE_RATIO * moveDelta.X, RotateRange.X, RotateRange.Y)
+                : Smooth.Damp(angle, OrginZVal, ref RoleResetVelocity, ROLE_RESET_SMOOTH_TIME, delta);
+            BodyRoot.LocalAngle = Smooth.Damp(angle, target, ref RoleMoveVelocity, ROLE_MOVE_SMOOTH_TIME, delta);
+        }
+
+        public virtual void Dispose() => OrganBody.OnUpdate -= MoveWithInertia;
+
+        /// <summary>The picture of a node, which may still be empty: clothes give it one.</summary>
+        protected Sprite? PictureAt(string path) => BodyRoot.Find(path)?.GetOrAdd<Sprite>();
+    }
+}
