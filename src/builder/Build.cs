@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
@@ -11,6 +12,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
+    readonly Templates templates = new();
 
     public Faults Faults { get; } = new();
 
@@ -32,6 +34,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         AddSounds();
         AddMaterials();
         AddClips();
+        AddTables();
         if (!Faults.None) return false;
         Save(Catalogue.FileName, catalogue.ToBytes());
         Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State));
@@ -59,8 +62,14 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
             foreach (var (file, node) in place.SelectMany(each => each.Drawing!.Nodes.Select(node => (each.File, node))))
                 if (atlas.Damaged.Contains(node.Shapes)) Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted");
             foreach (var (file, drawing) in place)
-                catalogue.AddTemplate(file.Address, drawing!.Nodes.Select(node => Plan(node, pictureOf)).ToArray());
+                AddTemplate(file.Address, [.. drawing!.Nodes.Select(node => Plan(node, pictureOf))]);
         }
+    }
+
+    void AddTemplate(string address, NodePlan[] nodes)
+    {
+        catalogue.AddTemplate(address, nodes);
+        templates.Add(address, nodes);
     }
 
     void AddAlphabet()
@@ -90,6 +99,21 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
             catalogue.AddClips(file.Address, text);
         }
     }
+
+    void AddTables()
+    {
+        var rows = RowReader.ReadAll(content, Faults);
+        var maker = new RowMaker(rows, Exists, Faults);
+        foreach (var kind in RowKind.All.Values.Where(kind => kind.RowType != typeof(tazuTriggerAreaItem))) AddTable(kind, maker.MakeAll(kind));
+        AddTable(RowKind.Of(typeof(tazuTriggerAreaItem)), maker.MakeAreas());
+    }
+
+    bool Exists(string address, Type type) => type == typeof(Node) ? templates.Has(address)
+        : type == typeof(Picture) ? templates.HasPicture(address)
+        : content.Files.Any(file => file.Address == address && file.Ending is ".ogg" or ".wav");
+
+    void AddTable(RowKind kind, ITableRow[] rows) =>
+        catalogue.AddText($"{GameConfig.BINDATA_FOLDER_NAME}/{kind.Table}", TableFile.Write(kind.RowType, rows));
 
     /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>
     static string PlaceOf(ContentFile file) => string.Join('-', file.Folder.Split('/').Take(3));

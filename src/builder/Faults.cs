@@ -14,6 +14,8 @@ public sealed class Faults
     /// <param name="what">What is wrong and, where it isn't plain, what to do.</param>
     public void Add(string file, int line, string what) => found.Add((file, line, what));
 
+    internal void Add(Place place, string what) => Add(place.File, place.Line, what);
+
     public IEnumerable<string> Lines() =>
         found.Distinct().Order().Select(fault => fault.Line > 0 ? $"{fault.File}:{fault.Line}: {fault.What}" : $"{fault.File}: {fault.What}");
 }

@@ -1,28 +1,11 @@
 using System.Numerics;
-using QuorrinWorld.Builder;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Tests.Builder;
 
 /// <summary>Written content goes through the builder and comes out of the game's assets.</summary>
-public class ContentTests : WorldTest
+public class ContentTests : BuilderTest
 {
-    void Write(string path, string text)
-    {
-        var file = Path.Combine(Folder, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-    }
-
-    Build Builder => new(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"));
-
-    void Build()
-    {
-        var build = Builder;
-        Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
-        World.Assets.Open(Path.Combine(Folder, "built"), "Assets/GameResources/");
-    }
-
     [Fact]
     public void A_drawing_becomes_nodes_with_pictures_and_touch_shapes()
     {
@@ -57,9 +40,7 @@ public class ContentTests : WorldTest
         Assert.Equal(["hop"], World.Assets.Load<ClipSet>("room/bird")!.Names);
 
         Write("room/bird.clips", "hop .5 once\nat 0 .2 .5\nwing turn 0 -40");
-        var build = Builder;
-        Assert.False(build.Run());
-        Assert.Equal("room/bird.clips:3: 2 values for 3 moments", Assert.Single(build.Faults.Lines()));
+        Assert.Equal("room/bird.clips:3: 2 values for 3 moments", Assert.Single(Faults()));
     }
 
     static Color PixelAt(Picture picture, int x, int y)

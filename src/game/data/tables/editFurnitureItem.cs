@@ -13,5 +13,6 @@ public sealed class editFurnitureItem : ITableRow
     public string previewIcon { get; init; } = "";
 
     /// <summary>Unit config id created when the entry is dragged into the room.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int relatedUnitId { get; init; }
 }

@@ -7,8 +7,10 @@ public sealed class foodCombineItem : ITableRow
     public string desc { get; init; } = "";
 
     /// <summary>Food ids that combine.</summary>
+    [RefersTo(typeof(tazuFoodItem))]
     public int[] ingredients { get; init; } = [];
 
     /// <summary>Food id of the result.</summary>
+    [RefersTo(typeof(tazuFoodItem))]
     public int generateFood { get; init; }
 }

@@ -7,6 +7,7 @@ public sealed class giftTemplateItem : ITableRow
     public string name { get; init; } = "";
 
     /// <summary>Unit config id of the gift's content.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int tazuunitId { get; init; }
 
     /// <summary>Sprite file of the wrapping paper (image folder "images/tazuscene/common/").</summary>
@@ -19,5 +20,6 @@ public sealed class giftTemplateItem : ITableRow
     public string giftRollImgPath { get; init; } = "";
 
     /// <summary>Unit config id of the paper left after unwrapping.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int rubbishUnitId { get; init; }
 }

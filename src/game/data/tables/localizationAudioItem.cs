@@ -5,6 +5,8 @@ public sealed class localizationAudioItem : ITableRow
 {
     public int id { get; init; }
     public string desc { get; init; } = "";
+    [RefersTo(typeof(tazuAudioItem))]
     public int cn { get; init; }
+    [RefersTo(typeof(tazuAudioItem))]
     public int en { get; init; }
 }

@@ -7,6 +7,7 @@ public sealed class springPassReward2023Item : ITableRow
     public string desc { get; init; } = "";
 
     /// <summary>CommonGift row handed out.</summary>
+    [RefersTo(typeof(commonGiftItem))]
     public int relatedGiftId { get; init; }
 
     /// <summary>1 ordinary, 2 main reward.</summary>

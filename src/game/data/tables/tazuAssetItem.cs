@@ -1,3 +1,6 @@
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>What a unit looks like: which drawing, and which kind of view shows it.</summary>
@@ -8,12 +11,17 @@ public sealed class tazuAssetItem : ITableRow
     public string assetName { get; init; } = "";
 
     /// <summary>Kind of view; selects the view class.</summary>
-    public int assetType { get; init; }
+    [RefersTo(typeof(ETazuViewType))]
+    [WrittenAs("view")]
+    public int assetType { get; init; } = (int)ETazuViewType.Custom;
 
     /// <summary>Address of the object template that is instantiated for the unit; its last '/'-separated part names the unit's scene object.</summary>
+    [RefersTo(typeof(Node))]
+    [WrittenAs("drawing")]
     public string assetPath { get; init; } = "";
 
     /// <summary>Size of the asset as a 2D vector, scaled by the unit's scale; empty means the unit class's default size.</summary>
+    [WrittenAs("size", Form.Lengths)]
     public string assetSize { get; init; } = "";
 
     /// <summary>Names of skeletal-armature nodes of the view.</summary>
@@ -23,6 +31,7 @@ public sealed class tazuAssetItem : ITableRow
     public string[] spriteNodes { get; init; } = [];
 
     /// <summary>Clothes row of the view.</summary>
+    [RefersTo(typeof(tazuClothesItem))]
     public int clothesId { get; init; }
 
     /// <summary>Name of the node carrying the unit's collider.</summary>

@@ -1,3 +1,5 @@
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A sound by its number.</summary>
@@ -8,6 +10,8 @@ public sealed class tazuAudioItem : ITableRow
     public string desc { get; init; } = "";
 
     /// <summary>Address of the audio clip.</summary>
+    [RefersTo(typeof(SoundClip))]
+    [WrittenAs("file")]
     public string audioPath { get; init; } = "";
     public int ifLocal { get; init; }
 }

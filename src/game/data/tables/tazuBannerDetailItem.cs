@@ -13,6 +13,7 @@ public sealed class tazuBannerDetailItem : ITableRow
     public string detailpic { get; init; } = "";
 
     /// <summary>Unit config ids tied to the part.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int[] relatedSpecifiedUnits { get; init; } = [];
     public int relatedIntVal { get; init; }
     public int[] realtedIntVals { get; init; } = [];

@@ -25,6 +25,7 @@ public sealed class tazuClickableBehaviourItem : ITableRow
     public int[] defaultShowNodeIndex { get; init; } = [];
 
     /// <summary>Sound id of a tap.</summary>
+    [RefersTo(typeof(tazuAudioItem))]
     public int playAudioId { get; init; }
     public int relatedIntVal { get; init; }
 

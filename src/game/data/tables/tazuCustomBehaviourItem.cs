@@ -7,6 +7,7 @@ public sealed class tazuCustomBehaviourItem : ITableRow
     public string behaviourDesc { get; init; } = "";
     public int customTypeId { get; init; }
     public int wardrobeContainerRatio { get; init; }
+    [RefersTo(typeof(tazuSceneItem))]
     public int targetSceneId { get; init; }
     public int relatedIntVal { get; init; }
     public int[] relatedIntVals { get; init; } = [];

@@ -1,3 +1,5 @@
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A short effect: stars, smoke, a splash.</summary>
@@ -8,6 +10,7 @@ public sealed class tazuEffectItem : ITableRow
     public string effName { get; init; } = "";
 
     /// <summary>Address of the effect's object template.</summary>
+    [RefersTo(typeof(Node))]
     public string effPath { get; init; } = "";
 
     /// <summary>Float: seconds the effect lives.</summary>

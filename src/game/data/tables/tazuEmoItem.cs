@@ -19,5 +19,6 @@ public sealed class tazuEmoItem : ITableRow
     public string roleHeadEmoAnim { get; init; } = "";
 
     /// <summary>Sound id of the emotion.</summary>
+    [RefersTo(typeof(tazuAudioItem))]
     public int emoAudioId { get; init; }
 }

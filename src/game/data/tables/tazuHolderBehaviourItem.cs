@@ -13,10 +13,13 @@ public sealed class tazuHolderBehaviourItem : ITableRow
     public int behaviourId { get; init; }
 
     /// <summary>Size (2D vector) that a held unit must fit; empty means the holder class's default size.</summary>
+    [WrittenAs("size", Form.Lengths)]
     public string holderSize { get; init; } = "";
     public int relatedIntVal { get; init; }
 
     /// <summary>TazuTriggerArea row of the holding area.</summary>
+    [RefersTo(typeof(tazuTriggerAreaItem))]
+    [WrittenAs("area")]
     public int TriggerAreaId { get; init; }
 
     /// <summary>Colliders of the open state.</summary>
@@ -32,9 +35,11 @@ public sealed class tazuHolderBehaviourItem : ITableRow
     public string[] animateParams { get; init; } = [];
 
     /// <summary>Accepted units, each entry a unit config id and a second number separated by ';'; when the list is not empty only these unit config ids are accepted and no size check is made.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public string[] validUnitIds { get; init; } = [];
 
     /// <summary>TazuRole row of a character holder.</summary>
+    [RefersTo(typeof(tazuRoleItem))]
     public int tazuRoleId { get; init; }
 
     /// <summary>Drop offset for fake-role units.</summary>
@@ -47,15 +52,17 @@ public sealed class tazuHolderBehaviourItem : ITableRow
     public int isRoleValid { get; init; }
 
     /// <summary>Refused unit config ids.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int[] InvalidUnitIds { get; init; } = [];
 
     /// <summary>Float scale of held units; empty means unchanged.</summary>
     public string scaleRatio { get; init; } = "";
 
     /// <summary>Units held at first start, parts separated by ':'.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public string[] defaultHoldedPlacers { get; init; } = [];
 
     /// <summary>Most units held at once; -1 means no limit.</summary>
-    public int containedNum { get; init; }
+    public int containedNum { get; init; } = -1;
     public string[] relatedStrVals { get; init; } = [];
 }

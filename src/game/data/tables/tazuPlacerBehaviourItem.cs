@@ -13,13 +13,16 @@ public sealed class tazuPlacerBehaviourItem : ITableRow
     public int[] holdAreaType { get; init; } = [];
 
     /// <summary>0 when the unit can be put on a character's head, 1 when not.</summary>
-    public int ifHead { get; init; }
+    [WrittenAs("head", Form.YesIsZero)]
+    public int ifHead { get; init; } = 1;
 
     /// <summary>0 when the unit can be held in a hand, 1 when not.</summary>
+    [WrittenAs("hand", Form.YesIsZero)]
     public int ifHandheld { get; init; }
 
     /// <summary>0 when a character can eat the unit, 1 when not.</summary>
-    public int ifEatable { get; init; }
+    [WrittenAs("eat", Form.YesIsZero)]
+    public int ifEatable { get; init; } = 1;
     public int relatedIntVal { get; init; }
     public int[] relatedIntVals { get; init; } = [];
     public string relatedStrVal { get; init; } = "";

@@ -1,3 +1,5 @@
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A character.</summary>
@@ -7,27 +9,35 @@ public sealed class tazuRoleItem : ITableRow
     public string name { get; init; } = "";
 
     /// <summary>Role set the character belongs to.</summary>
+    [RefersTo(typeof(ERoleType))]
     public int roleType { get; init; }
 
     /// <summary>CreatedRoleData row of its default look.</summary>
+    [RefersTo(typeof(createdRoleDataItem))]
     public int defCreatedDatId { get; init; }
 
     /// <summary>Sound id played when it is brought into a scene.</summary>
+    [RefersTo(typeof(tazuAudioItem))]
     public int roleEnterAudioId { get; init; }
 
     /// <summary>1 when the role sets build a character unit for the row (rows with other values are skipped when the sets create their characters).</summary>
     public int isRealRole { get; init; }
 
     /// <summary>Unit config id of the character.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int tazuUnitId { get; init; }
 
     /// <summary>Wear ids worn at first.</summary>
+    [RefersTo(typeof(tazuWearItem))]
     public int[] defaultWears { get; init; } = [];
 
     /// <summary>Unit config id worn on the head at first.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int defaulthead { get; init; }
 
     /// <summary>Unit config ids held at first.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int defaultLeftHand { get; init; }
+    [RefersTo(typeof(tazuUnitItem))]
     public int defaultRightHand { get; init; }
 }

@@ -1,3 +1,5 @@
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A kind of unit: its behaviours, innermost first, its look and its place.</summary>
@@ -10,24 +12,30 @@ public sealed class tazuUnitItem : ITableRow
     public string unitName { get; init; } = "";
 
     /// <summary>Unit kind; selects the unit class.</summary>
-    public int unitType { get; init; }
+    [RefersTo(typeof(ETazuUnitType))]
+    public int unitType { get; init; } = (int)ETazuUnitType.Normal;
 
     /// <summary>Behaviour ids stacked on the unit, innermost first.</summary>
     public int[] behaviourID { get; init; } = [];
 
     /// <summary>TazuAsset row of its view.</summary>
+    [RefersTo(typeof(tazuAssetItem))]
     public int unitAssetID { get; init; }
 
     /// <summary>Default position as a 2D vector; a few draggers read it as their end position.</summary>
+    [WrittenAs("at", Form.Place)]
     public string unitPos { get; init; } = "";
 
     /// <summary>Default rotation as a 3D vector of degrees; empty means none.</summary>
+    [WrittenAs("turn", Form.Turn)]
     public string unitRotate { get; init; } = "";
 
     /// <summary>Default scale as a 3D vector; empty means unchanged.</summary>
+    [WrittenAs("scale", Form.Scale)]
     public string unitScale { get; init; } = "";
 
     /// <summary>Float sort key within the scene; empty means 0.</summary>
+    [WrittenAs("order")]
     public string defaultSortOrder { get; init; } = "";
 
     /// <summary>1 when the unit moves with the camera.</summary>

@@ -7,6 +7,7 @@ public sealed class tazuWearItem : ITableRow
     public string name { get; init; } = "";
 
     /// <summary>TazuWear row that holds the shared look data (nodes, sprites).</summary>
+    [RefersTo(typeof(tazuWearItem))]
     public int baseInfoId { get; init; }
     public int wearStyle { get; init; }
 

@@ -7,5 +7,6 @@ public sealed class updateGiftItem : ITableRow
     public string name { get; init; } = "";
 
     /// <summary>Unit config ids in the gift.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int[] tazuunitIds { get; init; } = [];
 }

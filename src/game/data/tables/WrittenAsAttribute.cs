@@ -1,0 +1,31 @@
+namespace QuorrinWorld.Data;
+
+/// <summary>How people write a value that the game wants in another form.</summary>
+public enum Form
+{
+    /// <summary>As it is.</summary>
+    Plain,
+
+    /// <summary>A place "x,y" in pixels with y downwards, like drawings; the game reads units with y upwards.</summary>
+    Place,
+
+    /// <summary>One length or several in pixels; the game reads units.</summary>
+    Lengths,
+
+    /// <summary>Degrees clockwise; the game reads an angle around each of three axes, the other way round.</summary>
+    Turn,
+
+    /// <summary>One scale or two, "x,y"; the game reads three.</summary>
+    Scale,
+
+    /// <summary>"yes" or "no"; the game reads 0 as yes.</summary>
+    YesIsZero,
+}
+
+/// <summary>The word and the form in which people write a field, where they differ from what the game reads.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class WrittenAsAttribute(string? word, Form form = Form.Plain) : Attribute
+{
+    public string? Word { get; } = word;
+    public Form Form { get; } = form;
+}

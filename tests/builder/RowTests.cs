@@ -1,0 +1,55 @@
+namespace QuorrinWorld.Tests.Builder;
+
+/// <summary>Rows that people write become the tables that the game loads.</summary>
+public class RowTests : BuilderTest
+{
+    [Fact]
+    public void A_unit_is_written_with_its_look_its_behaviours_and_what_it_holds()
+    {
+        Draw("room/shelf");
+        Draw("room/cup");
+        Write("presets.rows", """
+            preset thing
+              dragger Normal
+              placer RoleRelatedPlacer holdAreaType=0,2 head=yes
+            """);
+        Write("room/things.rows", """
+            scene 40 Room drawing=shelf range=-1920,1920
+              unit 400101 shelf at=-320,56 turn=15 order=10
+                holder AreaDropperHolder 7 area=droparea holdAreaType=2
+                  unit 400102 cup at=30,-10
+                    is thing
+                  unit cup
+            """);
+        Build();
+        var tables = LoadTables();
+
+        var (shelf, cup) = (tables.GetTazuUnitItemByID(400101)!, tables.GetTazuUnitItemByID(400102)!);
+        var holder = tables.GetTazuHolderBehaviourItemByID(shelf.behaviourID[0])!;
+        Assert.Equal([400101], tables.GetTazuSceneItemByID(40)!.sceneUnits);
+        Assert.Equal(("-3.2;-0.56", "0;0;-15", "10"), (shelf.unitPos, shelf.unitRotate, shelf.defaultSortOrder));
+        Assert.Equal(2005007, holder.id);
+        Assert.Equal("droparea", tables.GetTazuTriggerAreaItemByID(holder.TriggerAreaId)!.triggerarea);
+        Assert.Equal(["400102:2|0.3,0.1,0", "400102:2"], holder.defaultHoldedPlacers);
+        Assert.Equal("room/cup", tables.GetTazuAssetItemByID(cup.unitAssetID)!.assetPath);
+        Assert.Equal((0, 1), tables.GetTazuPlacerBehaviourItemByID(cup.behaviourID[1]) is { } placer ? (placer.ifHead, placer.ifEatable) : default);
+    }
+
+    [Theory]
+    [InlineData("cup 1", "a row can't begin with cup")]
+    [InlineData("unit cup", "unit is followed by a number")]
+    [InlineData("audio 1 a file=nowhere", "there is no sound at nowhere")]
+    [InlineData("effect 1 a effDuratoin=2", "effect a has no effDuratoin")]
+    [InlineData("food 1 apple relateUnitId=apple", "there is no unit called apple")]
+    [InlineData("food 1 a\nfood 1 b", "food 1 is taken by room/x.rows:1; 2 is free", 2)]
+    [InlineData("unit 1 cup\n  holder Normal", "it needs a number that never changes; 1 is free", 2)]
+    [InlineData("unit 1 cup\n  holder Nromal 1", "not by \"Nromal 1\"", 2)]
+    public void What_cannot_be_is_told_with_file_and_line(string rows, string fault, int line = 1)
+    {
+        Draw("room/cup");
+        Write("room/x.rows", rows);
+        var told = Assert.Single(Faults());
+        Assert.StartsWith($"room/x.rows:{line}: ", told);
+        Assert.Contains(fault, told);
+    }
+}
