@@ -12,7 +12,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
-    readonly Templates templates = new();
+    readonly KnownNodes nodes = new();
 
     public Faults Faults { get; } = new();
 
@@ -66,10 +66,10 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         }
     }
 
-    void AddTemplate(string address, NodePlan[] nodes)
+    void AddTemplate(string address, NodePlan[] plans)
     {
-        catalogue.AddTemplate(address, nodes);
-        templates.Add(address, nodes);
+        catalogue.AddTemplate(address, plans);
+        nodes.Add(address, plans);
     }
 
     void AddAlphabet()
@@ -108,8 +108,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         AddTable(RowKind.Of(typeof(tazuTriggerAreaItem)), maker.MakeAreas());
     }
 
-    bool Exists(string address, Type type) => type == typeof(Node) ? templates.Has(address)
-        : type == typeof(Picture) ? templates.HasPicture(address)
+    bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)
+        : type == typeof(Picture) ? nodes.HasPicture(address)
         : content.Files.Any(file => file.Address == address && file.Ending is ".ogg" or ".wav");
 
     void AddTable(RowKind kind, ITableRow[] rows) =>

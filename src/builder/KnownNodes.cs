@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Builder;
 
 /// <summary>The trees of nodes that were built, for everybody who wants to know what is in them.</summary>
-sealed class Templates
+sealed class KnownNodes
 {
     readonly Dictionary<string, NodePlan[]> byAddress = [];
 
