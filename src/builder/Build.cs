@@ -30,6 +30,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         Directory.CreateDirectory(builtFolder);
         AddDrawings();
+        foreach (var (address, tree) in new Trees(content, nodes, Faults).GrowAll()) nodes.Add(address, tree);
+        foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
         AddAlphabet();
         AddSounds();
         AddMaterials();
@@ -62,14 +64,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
             foreach (var (file, node) in place.SelectMany(each => each.Drawing!.Nodes.Select(node => (each.File, node))))
                 if (atlas.Damaged.Contains(node.Shapes)) Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted");
             foreach (var (file, drawing) in place)
-                AddTemplate(file.Address, [.. drawing!.Nodes.Select(node => Plan(node, pictureOf))]);
+                nodes.Add(file.Address, [.. drawing!.Nodes.Select(node => Plan(node, pictureOf))]);
         }
-    }
-
-    void AddTemplate(string address, NodePlan[] plans)
-    {
-        catalogue.AddTemplate(address, plans);
-        nodes.Add(address, plans);
     }
 
     void AddAlphabet()

@@ -32,6 +32,8 @@ sealed class ContentFolder
 
     public IEnumerable<ContentFile> With(string ending) => Files.Where(file => file.Ending == ending);
 
+    public bool Has(string path) => Files.Any(file => file.Path == path);
+
     public string FullPath(ContentFile file) => System.IO.Path.Combine(Path, file.Path);
 
     /// <summary>Changes whenever a file comes, goes or changes.</summary>

@@ -9,6 +9,10 @@ sealed class KnownNodes
 
     public void Add(string address, NodePlan[] nodes) => byAddress[address] = nodes;
 
+    public IEnumerable<(string Address, NodePlan[] Nodes)> All => byAddress.Select(template => (template.Key, template.Value));
+
+    public NodePlan[]? Nodes(string address) => byAddress.GetValueOrDefault(address);
+
     public bool Has(string address) => byAddress.ContainsKey(address);
 
     /// <summary>Whether a path leads to a node: "door/open" below a drawing's root.</summary>

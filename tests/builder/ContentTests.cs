@@ -43,6 +43,62 @@ public class ContentTests : BuilderTest
         Assert.Equal("room/bird.clips:3: 2 values for 3 moments", Assert.Single(Faults()));
     }
 
+    const string Bell = """
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -50 100 100" fill="#FF0000">
+        <g inkscape:label="cup" transform="translate(10 -20)"><rect width="20" height="10"/><polygon class="collider" points="0,0 20,0 20,10"/></g>
+        </svg>
+        """;
+
+    [Fact]
+    public void A_tree_says_what_the_drawing_beside_it_cannot()
+    {
+        Write("room/bell.svg", Bell);
+        Write("room/bell.clips", "ring 1 once\nat 0 1\ncup turn 0 10");
+        Write("room/bell.tree", "/ armature clips=bell\ncup at=-40,0 off\n  rope at=0,-100 draw=room/bell/cup # a second one above it");
+        Build();
+
+        var bell = World.Assets.Instantiate("room/bell")!;
+        var rope = bell.Find("cup/rope")!;
+
+        Assert.Equal(["ring"], bell.Get<Armature>()!.Clips.Names);
+        Assert.Equal((-0.4f, false), (MathF.Round(bell.Find("cup")!.LocalPosition.X, 3), bell.Find("cup")!.Active));
+        Assert.Equal((new Vector3(0, 1, 0), bell.Find("cup")!.Get<Sprite>()!.Picture!.Area), (rope.LocalPosition, rope.Get<Sprite>()!.Picture!.Area));
+        Assert.NotNull(rope.Get<PolygonShape>());
+    }
+
+    [Fact]
+    public void What_is_drawn_in_a_window_lies_on_its_canvas_unless_it_belongs_to_the_world()
+    {
+        Write("room/bell.svg", Bell);
+        Write("ui/Door.tree", """
+            Door rect fill
+              sign rect anchor=0,1 at=50,30 size=90,40 draw=room/bell button
+              yard world at=0,200 draw=room/bell
+            """);
+        Build();
+
+        var canvas = new Node("canvas") { Layer = Layer.UI };
+        canvas.Add<RectTransform>().Size = new Vector2(1920, 1080);
+        var door = World.Assets.Instantiate("ui/Door")!;
+        door.SetParent(canvas, keepPose: false);
+
+        Assert.Equal(new Vector3(-910, 510, 0), door.Find("sign")!.LocalPosition);
+        Assert.Equal((new Vector3(10, 20, 0), new Vector2(20, 10)), (door.Find("sign/cup")!.LocalPosition, door.Find("sign/cup")!.Get<Image>()!.Picture!.Size - new Vector2(2)));
+        Assert.Equal(-180, door.Find("yard/cup")!.ToWorld.Translation.Y, tolerance: 0.01f);
+        Assert.Equal((Layer.UI, true), (door.Find("yard/cup")!.Layer, door.Find("yard/cup")!.Get<Sprite>() != null));
+    }
+
+    [Theory]
+    [InlineData("Door rect fil", "nobody knows what fil is")]
+    [InlineData("Door rect at=5", "at=5 should be two numbers with a comma between them")]
+    [InlineData("Door draw=room/bell", "there is nothing to draw at room/bell")]
+    [InlineData("Door\nDoor", "a tree has one root, and everything else stands deeper")]
+    public void A_wrong_tree_is_refused_with_its_line(string tree, string fault)
+    {
+        Write("ui/Door.tree", tree);
+        Assert.Equal($"ui/Door.tree:{tree.Count(sign => sign == '\n') + 1}: {fault}", Assert.Single(Faults()));
+    }
+
     static Color PixelAt(Picture picture, int x, int y)
     {
         var corner = picture.Area.Min * new Vector2(picture.Page.Width, picture.Page.Height);

@@ -37,7 +37,7 @@ sealed class ParticleRecipe
     public Color[] Colors { get; init; } = [Color.White];
 
     /// <summary>Each looks like one of these; when there are none, like the picture of the node.</summary>
-    public Picture[] Looks { get; init; } = [];
+    public Lazy<Picture[]> Looks { get; init; } = new([]);
 
     /// <summary>It plays only when somebody says so.</summary>
     public bool Waits { get; init; }
@@ -56,7 +56,7 @@ sealed class ParticleRecipe
         Turn = settings.Range("turn"),
         Sizes = settings.Has("size") ? settings.Numbers("size") : [1],
         Colors = settings.Has("color") ? settings.Colors("color") : [Color.White],
-        Looks = [.. settings.List("draw").Select(address => World.Current.Assets.Load<Picture>(address)).OfType<Picture>()],
+        Looks = new(() => [.. settings.List("draw").Select(address => World.Current.Assets.Load<Picture>(address)).OfType<Picture>()]),
         Waits = settings.Has("waits"),
     };
 }

@@ -119,7 +119,7 @@ public sealed class Particles : Renderer, IShowsPicture
         var start = new Vector2(Between(-0.5f, 0.5f), Between(-0.5f, 0.5f)) * recipe.Area;
         return new Particle
         {
-            Look = recipe.Looks.Length > 0 ? recipe.Looks[(int)(Chance() * recipe.Looks.Length)] : Picture ?? World.Drawing.Brushes.Dot(WidthWithoutPicture),
+            Look = recipe.Looks.Value is { Length: > 0 } looks ? looks[(int)(Chance() * looks.Length)] : Picture ?? World.Drawing.Brushes.Dot(WidthWithoutPicture),
             Position = Node.PointToWorld(start),
             Speed = Vector2.TransformNormal(new Vector2(MathF.Cos(direction), MathF.Sin(direction)), Node.ToWorld) * Between(recipe.Speed),
             Angle = Node.Angle,

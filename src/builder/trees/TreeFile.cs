@@ -1,0 +1,128 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Builder;
+
+/// <summary>
+/// Reads a tree: each line is a node with its words, deeper lines hang on it. A tree beside a drawing of the same name
+/// says what that drawing can't.
+/// </summary>
+sealed class TreeFile
+{
+    /// <summary>Words that belong to the node itself, and the components that mean something else by them.</summary>
+    static readonly Dictionary<string, string[]> nodeWords = new()
+    {
+        ["at"] = [], ["scale"] = [], ["off"] = [], ["layer"] = [], ["turn"] = ["particles"], ["draw"] = ["particles"], ["world"] = ["line"],
+    };
+
+    readonly ContentFile file;
+    readonly Trees trees;
+    readonly Faults faults;
+
+    TreeFile(ContentFile file, Trees trees, Faults faults) => (this.file, this.trees, this.faults) = (file, trees, faults);
+
+    /// <param name="drawing">The drawing beside the tree.</param>
+    public static TreeNode? Read(ContentFolder content, ContentFile file, TreeNode? drawing, Trees trees, Faults faults) =>
+        new TreeFile(file, trees, faults).Grow(WrittenLine.ReadAll(content, file), drawing);
+
+    TreeNode? Grow(IEnumerable<WrittenLine> lines, TreeNode? root)
+    {
+        var open = new Stack<(int Depth, TreeNode Node)>();
+        if (root != null) open.Push((-1, root));
+        foreach (var line in lines)
+        {
+            while (open.TryPeek(out var above) && above.Depth >= line.Depth) open.Pop();
+            var parent = open.TryPeek(out var owner) ? owner.Node : null;
+            if (parent == null && root != null)
+            {
+                Complain(line, "a tree has one root, and everything else stands deeper");
+                continue;
+            }
+            var node = parent?.Find(line.Words[0]) ?? Add(line, parent);
+            Read(line, node, parent);
+            root ??= node;
+            open.Push((line.Depth, node));
+        }
+        if (root == null) faults.Add(file.Path, 0, "there is no node in this tree");
+        return root;
+    }
+
+    TreeNode Add(WrittenLine line, TreeNode? parent)
+    {
+        if (line.Words[0].Contains('/')) Complain(line, $"{parent?.Name} has no part {line.Words[0]}");
+        var isOnCanvas = line.Words.Contains("rect") || parent?.UnitsPerPixel == TreeNode.InWindow;
+        var node = new TreeNode(line.Words[0])
+        {
+            UnitsPerPixel = isOnCanvas ? TreeNode.InWindow : TreeNode.InWorld,
+            Layer = parent?.Layer ?? (isOnCanvas ? Layer.UI : Layer.Default),
+        };
+        parent?.Children.Add(node);
+        return node;
+    }
+
+    void Read(WrittenLine line, TreeNode node, TreeNode? parent)
+    {
+        var own = new Dictionary<string, string>();
+        var (component, settings) = ("", own);
+        var components = new List<(string Word, Dictionary<string, string> Settings)>();
+        foreach (var written in line.Words.Skip(1))
+        {
+            var (word, value) = written.Split('=', 2) is [var name, var text] ? (name, text) : (written, "");
+            if (nodeWords.TryGetValue(word, out var others) && !others.Contains(component)) own[word] = value;
+            else if (!written.Contains('=') && Words.Knows(word)) components.Add((component = word, settings = []));
+            else if (component is "" || component is "rect" && value == "" && word != "fill") Complain(line, $"nobody knows what {word} is");
+            else settings[word] = word is "clips" or "draw" ? string.Join(',', value.Split(',').Select(each => trees.AddressFrom(file, each))) : value;
+        }
+        Place(line, node, parent, own, components.Exists(each => each.Word == "rect"));
+        foreach (var (word, wanted) in components) Attach(line, node, word, wanted, own);
+        if (own.TryGetValue("draw", out var address)) Draw(line, node, trees.AddressFrom(file, address));
+    }
+
+    void Place(WrittenLine line, TreeNode node, TreeNode? parent, Dictionary<string, string> own, bool isRect)
+    {
+        var settings = new Settings(own, parent?.UnitsPerPixel ?? node.UnitsPerPixel, PlaceOf(line));
+        try
+        {
+            if (!isRect) node.Position = settings.Point("at", node.Position);
+            node.Angle = -settings.Number("turn", -node.Angle);
+            node.Scale = settings.Range("scale", node.Scale);
+            node.Layer = settings.Choice("layer", node.Layer);
+            node.IsActive &= !settings.Has("off");
+        }
+        catch (FormatException fault)
+        {
+            Complain(line, fault);
+        }
+        if (!settings.Has("world") || node.UnitsPerPixel == TreeNode.InWorld) return;
+        node.Scale *= TreeNode.InWindow / TreeNode.InWorld;
+        node.UnitsPerPixel = TreeNode.InWorld;
+    }
+
+    void Attach(WrittenLine line, TreeNode node, string word, Dictionary<string, string> settings, Dictionary<string, string> own)
+    {
+        if (word == "rect" && own.TryGetValue("at", out var at)) settings["at"] = at;
+        var plan = new ComponentPlan(word, settings, node.UnitsPerPixel, PlaceOf(line));
+        try
+        {
+            plan.Make();
+        }
+        catch (FormatException fault)
+        {
+            Complain(line, fault);
+        }
+        if (word == "rect") node.Components.RemoveAll(each => each.Word == "rect");
+        node.Components.Insert(word == "rect" ? 0 : node.Components.Count, plan);
+    }
+
+    void Draw(WrittenLine line, TreeNode node, string address)
+    {
+        if (trees.Find(address) is { } drawn) node.Take(drawn);
+        else Complain(line, $"there is nothing to draw at {address}");
+    }
+
+    string PlaceOf(WrittenLine line) => $"{new Place(file.Path, line.Number)}";
+
+    void Complain(WrittenLine line, string what) => faults.Add(file.Path, line.Number, what);
+
+    void Complain(WrittenLine line, FormatException fault) => Complain(line, fault.Message.Replace(PlaceOf(line) + ": ", ""));
+}
