@@ -124,6 +124,7 @@ sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     paths.LetGo();
+                    world.LoseFocus();
                     break;
 
                 // A touch also arrives as a mouse: that one is left out.

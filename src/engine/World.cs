@@ -43,6 +43,9 @@ public sealed class World : IDisposable
     /// <summary>Calls when everything has moved: the camera follows here.</summary>
     public HookList LateTick { get; } = new();
 
+    /// <summary>Calls when the player has turned to another window and all fingers have let go.</summary>
+    public HookList FocusLost { get; } = new();
+
     /// <summary>Calls when the player leaves: whoever has something to save does it now.</summary>
     public HookList Closing { get; } = new();
 
@@ -75,6 +78,9 @@ public sealed class World : IDisposable
         LateTick.Run();
         Routines.StepEndOfFrame();
     }
+
+    /// <summary>The player has turned to another window.</summary>
+    public void LoseFocus() => FocusLost.Run();
 
     /// <summary>The window is being closed. Nothing ticks after this.</summary>
     public void Close() => Closing.Run();

@@ -25,6 +25,9 @@ public sealed class PointerEvent
     /// <summary>The way since the last event of a drag; at its begin, since the finger came down.</summary>
     public Vector2 Delta { get; set; }
 
+    /// <summary>The finger has gone too far for a tap.</summary>
+    public bool HasDragged { get; internal set; }
+
     /// <summary>The frontmost element under the finger when it came down.</summary>
     public Node? Pressed { get; init; }
 }
@@ -76,9 +79,9 @@ public sealed class Pointers
     internal void Move(int finger, Vector2 screenPosition)
     {
         if (Find(finger) is not { } touch || !touch.MoveTo(screenPosition)) return;
-        if (!touch.IsUnderWay)
+        if (!touch.Pointer.HasDragged)
         {
-            touch.IsUnderWay = true;
+            touch.Pointer.HasDragged = true;
             touch.Dragged = TakerOf(touch.Pointer.Pressed!, PointerPhase.BeginDrag, touch.Pointer);
             if (touch.Dragged != null && touch.Holder != null && touch.Holder != touch.Dragged) LetGo(touch);
         }
@@ -178,9 +181,6 @@ public sealed class Pointers
         /// <summary>The holder has been told of the release, which is early when somebody else took the drag.</summary>
         public bool IsLetGo { get; set; }
 
-        /// <summary>It has gone too far for a tap.</summary>
-        public bool IsUnderWay { get; set; }
-
         /// <summary>Who took the drag.</summary>
         public Node? Dragged { get; set; }
 
@@ -188,7 +188,7 @@ public sealed class Pointers
         public bool MoveTo(Vector2 place)
         {
             var way = place - last;
-            if (IsUnderWay ? way == Vector2.Zero : way.Length() < Fingers.DragThreshold) return false;
+            if (pointer.HasDragged ? way == Vector2.Zero : way.Length() < Fingers.DragThreshold) return false;
             (pointer.ScreenPosition, pointer.Delta, last) = (place, way, place);
             movedAt = World.Current.Clock.Tick;
             return true;

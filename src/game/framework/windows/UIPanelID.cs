@@ -1,3 +1,4 @@
+using QuorrinWorld.Interact;
 using static QuorrinWorld.UIPanelPriorType;
 
 namespace QuorrinWorld;
@@ -10,6 +11,7 @@ public enum UIPanelID
     [UIPanelInfo(typeof(UIReset), "ui/uireset/UIReset", PopUp)]
     Reset = 1,
 
+    [UIPanelInfo(typeof(UITazuInteract), "ui/uitazuinteract/UITazuInteract", HideAll)]
     TazuInteract = 4,
 
     [UIPanelInfo(typeof(UILoading), "ui/uiloading/UILoading", Overlay)]

@@ -9,6 +9,9 @@ public sealed class TazuRolesManager : Singleton<TazuRolesManager>
     public AbsRoleUnitData? FindRoleUnitByUnitId(int uid) =>
         AllRoleDatas.Values.Select(roles => roles.FindRoleUnitByUnitId(uid)).FirstOrDefault(role => role != null);
 
+    public AbsRoleUnitData? FindRoleUnitFromIndex(TazuIndex index) =>
+        AllRoleDatas.Values.Select(roles => roles.FindRoleUnitByIndex(index)).FirstOrDefault(role => role != null);
+
     public void ClearAllRoles()
     {
         foreach (var roles in AllRoleDatas.Values) roles.Dispose();

@@ -1,0 +1,163 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>How the strip comes up at the lower edge, with the room making way for it, and how it goes again.</summary>
+public sealed partial class UITazuInteract
+{
+    public enum ESwitchState
+    {
+        Invalid,
+
+        /// <summary>The strip is up, or on its way up.</summary>
+        On,
+        Off,
+    }
+
+    // Heights in pixels of the canvas: of the bar, and of the characters on it
+    const float BTN_SWITCH_ON_POS_Y = 141, BTN_SWITCH_OFF_POS_Y = 0;
+    const float ROLES_ON_POS_Y = -141;
+
+    /// <summary>So low that no ear is left in sight.</summary>
+    const float ROLES_OFF_POS_Y = -580;
+
+    const float ROLE_FADE_TIME = 0.2f;
+
+    /// <summary>After so many seconds without a touch the strip goes by itself.</summary>
+    const float AUTO_HIDE_ROLE_DURATION = 10;
+
+    const int ComesSound = 11010, GoesSound = 11011;
+
+    RectTransform rts_b = null!, rts_roles = null!;
+    Node btn_switch = null!;
+
+    Routine? slide;
+    bool ifBtnSwitchValid = true;    // not while a finger pulls at a character
+    bool ifTimerAvaliable;           // not while a finger lies on one
+    double waitTimer;
+
+    /// <summary>The strip has come up, or has gone.</summary>
+    public event Action? RoleSwitchOnComplete, RoleSwitchOffComplete;
+
+    /// <summary>What is dropped here is dropped on the strip.</summary>
+    public RectTransform rts_tmpContent { get; private set; } = null!;
+
+    /// <summary>The characters, to be pushed sideways.</summary>
+    internal ScrollView sr_roles { get; private set; } = null!;
+
+    public ESwitchState switchState { get; private set; }
+
+    /// <summary>The strip is on its way up or down. Until it has arrived, it doesn't listen.</summary>
+    public bool ifSwitchAnimPlaying { get; private set; }
+
+    /// <summary>Asks the strip to come or to go.</summary>
+    public ESwitchState SwitchState
+    {
+        get => switchState;
+        set
+        {
+            if (ifSwitchAnimPlaying || value == ESwitchState.On == (switchState == ESwitchState.On)) return;
+            switchState = value;
+            slide.StopRoutine();
+            slide = Node.Run(value == ESwitchState.On ? Come() : Go());
+        }
+    }
+
+    void InitStrip()
+    {
+        rts_b = Node.Find("b")!.Get<RectTransform>()!;
+        btn_switch = rts_b.Node.Find("btn_switch")!;
+        UUIEventMultListener.Get(btn_switch).OnClick = BtnSwitchHandle;
+
+        rts_roles = rts_b.Node.Find("roles")!.Get<RectTransform>()!;
+        rts_tmpContent = rts_roles.Node.Find("tmp_content")!.Get<RectTransform>()!;
+        sr_roles = rts_roles.Node.Get<ScrollView>()!;
+        var background = UUIEventMultListener.Get(rts_b.Node.Find("bg")!);
+        background.OnBeginDragWithData = (_, pointer) => sr_roles.BeginDrag(pointer);
+        background.OnDragWithData = (_, pointer) => sr_roles.Drag(pointer);
+        background.OnDragEndWithData = (_, pointer) => sr_roles.EndDrag(pointer);
+    }
+
+    void BtnSwitchHandle(Node button)
+    {
+        if (ifBtnSwitchValid) SwitchState = switchState == ESwitchState.On ? ESwitchState.Off : ESwitchState.On;
+    }
+
+    IEnumerator Come()
+    {
+        ifSwitchAnimPlaying = true;
+        Extensions.PlaySound(ComesSound);
+        InitRoles();
+        if (rts_b_emo.Node.Active) yield return rts_b_emo.Node.MoveAnchoredY(bEmoRange.X, ROLE_FADE_TIME);
+        ShowTabs(true);
+        yield return rts_b.Node.MoveAnchoredY(BTN_SWITCH_ON_POS_Y, ROLE_FADE_TIME).OnUpdate(MoveRoom);
+        ShowSwitch(isUp: true);
+        rts_roles.Node.Active = true;
+        yield return rts_roles.Node.MoveAnchoredY(ROLES_ON_POS_Y, ROLE_FADE_TIME);
+        ifSwitchAnimPlaying = false;
+        RoleSwitchOnComplete?.Invoke();
+
+        ResetWait();
+        while (World.Clock.Real - waitTimer < AUTO_HIDE_ROLE_DURATION)
+        {
+            yield return null;
+            if (!ifTimerAvaliable) waitTimer = World.Clock.Real;
+        }
+        switchState = ESwitchState.Off;
+        yield return Go();
+    }
+
+    IEnumerator Go()
+    {
+        ifSwitchAnimPlaying = true;
+        Extensions.PlaySound(GoesSound);
+        yield return rts_roles.Node.MoveAnchoredY(ROLES_OFF_POS_Y, ROLE_FADE_TIME);
+        rts_roles.Node.Active = false;
+        ShowTabs(false);
+        yield return rts_b.Node.MoveAnchoredY(BTN_SWITCH_OFF_POS_Y, ROLE_FADE_TIME).OnUpdate(MoveRoom);
+        ShowSwitch(isUp: false);
+        if (rts_b_emo.Node.Active) yield return rts_b_emo.Node.MoveAnchoredY(bEmoRange.Y, ROLE_FADE_TIME);
+        ifSwitchAnimPlaying = false;
+        RoleSwitchOffComplete?.Invoke();
+    }
+
+    void MoveRoom() =>
+        GameEventDispatcher.Instance.dispatch(EGameEvent.TAZUSCENE_UPDATE_CAM_MOVEOFFSET, rts_b.AnchoredPosition.Y / BTN_SWITCH_ON_POS_Y);
+
+    /// <summary>The button shows what a tap on it brings.</summary>
+    void ShowSwitch(bool isUp)
+    {
+        btn_switch.Find("on")!.Active = isUp;
+        btn_switch.Find("off")!.Active = !isUp;
+        btn_switch.Get<Animator>()?.SetTrigger(isUp ? "idle" : "bubble");
+    }
+
+    /// <summary>The strip is gone at once, from whatever it was doing.</summary>
+    void ForceRolePanelHide()
+    {
+        slide.StopRoutine();
+        (switchState, ifSwitchAnimPlaying, ifBtnSwitchValid) = (ESwitchState.Off, false, true);
+        rts_roles.AnchoredPosition = rts_roles.AnchoredPosition with { Y = ROLES_OFF_POS_Y };
+        rts_roles.Node.Active = false;
+        rts_b.AnchoredPosition = rts_b.AnchoredPosition with { Y = BTN_SWITCH_OFF_POS_Y };
+        rts_b_emo.AnchoredPosition = rts_b_emo.AnchoredPosition with { Y = bEmoRange.Y };
+        ShowTabs(false);
+        ShowSwitch(isUp: false);
+    }
+
+    // The strip stays while somebody is busy with it
+
+    /// <summary>A finger lies on a character.</summary>
+    internal void InterruptComplete() => ifTimerAvaliable = false;
+
+    /// <summary>The finger has gone, or something else has happened on the strip: it stays as long as if it had just come.</summary>
+    internal void ResetWait() => (waitTimer, ifTimerAvaliable) = (World.Clock.Real, true);
+
+    internal bool IsOverStrip(Vector2 screenPoint)
+    {
+        var point = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(screenPoint);
+        return rts_roles.Node.Active && rts_tmpContent.Contains(new(point.X, point.Y));
+    }
+}

@@ -1,0 +1,112 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Lies over every scene: the way back to the map, the strip on which characters wait, and what is needed to furnish a
+/// room.
+/// </summary>
+public sealed partial class UITazuInteract : UIBase, IRolePanel
+{
+    const float MusicVolume = 0.7f;
+
+    readonly Listeners listeners;
+
+    CanvasGroup cg_main = null!;
+    Node btn_back = null!;
+    Routine? adRequest;
+
+    public UITazuInteract() => listeners = new Listeners(this);
+
+    public override UIPanelID WindowID => UIPanelID.TazuInteract;
+
+    public override void OnInit()
+    {
+        cg_main = Node.GetOrAdd<CanvasGroup>();
+        btn_back = Node.Find("tl/btn_back")!;
+        UUIEventMultListener.Get(btn_back, ifPlayCommonAudio: false).OnClick = BtnBackClickHandle;
+        InitStrip();
+        InitEditUI();
+        AddEvent();
+    }
+
+    public override void OnShow(object[] args)
+    {
+        base.OnShow(args);
+        TazuInteractManager.Instance.Init();
+        InitRoles();
+        GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_TAZUROOT_STATE, true);
+    }
+
+    public override void OnClose()
+    {
+        ForceRolePanelHide();
+        ClearAllRoles();
+        base.OnClose();
+    }
+
+    public override void OnDispose()
+    {
+        adRequest.StopRoutine();
+        listeners.End();
+        base.OnDispose();
+    }
+
+    void AddEvent()
+    {
+        listeners.On(EGameEvent.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
+        listeners.On(EGameEvent.ON_SCENE_START_TO_HIDE, () => SwitchState = ESwitchState.Off);
+        listeners.On(EGameEvent.FORCE_RESET_ALL_PANEL, ForceRolePanelHide);
+        listeners.On<bool>(EGameEvent.UPDATE_ROLEPANEL_SWITCHBTN_STATE, isValid => ifBtnSwitchValid = isValid);
+        listeners.On<DKValue<int, UICreateRole.DRoleChange>>(ZRGameEvent.ROLETYPE_ROLEDATA_CHANGED, RoleTypeRoleDataChangeHandle);
+        listeners.On<bool>(ZRGameEvent.REFRESH_MAINUI_INPUT_STATE, takesTouches => cg_main.TakesTouches = takesTouches);
+        ListenForFurniture();
+        World.FocusLost.Add(TellFocusLost);
+        listeners.AtEnd(() => World.FocusLost.Remove(TellFocusLost));
+    }
+
+    static void TellFocusLost() => GameEventDispatcher.Instance.dispatch(EGameEvent.APPLICATION_FOCUS_LOSE);
+
+    void OnSceneLoadedHandle()
+    {
+        if (TazuInteractManager.Instance.CurScene is not { } scene) return;
+        GameCore.Modules.AnalyticsModule.EnterScene(scene.TazuSceneCfg);
+        GameCore.Modules.AudioModule.PlayBgm(scene.TazuSceneCfg.sceneBgmId, MusicVolume);
+        rts_edit.Node.Active = scene is EditTazuScene;
+        ifBtnSwitchValid = true;
+    }
+
+    // Back to the map
+
+    /// <summary>Leads back to the map, past an ad if there is one. It leads there once, however often it is tapped.</summary>
+    void BtnBackClickHandle(Node button)
+    {
+        if (adRequest is { IsOver: false }) return;
+        ShowTabs(false);
+        adRequest = GameCore.Modules.AdsModule.ReqInterstitialAd(_ => BackToMap_Internal()).StartRoutine();
+    }
+
+    static void BackToMap_Internal()
+    {
+        GameCore.Modules.AdsModule.TryCacheInterstitalAd();
+        UILoading.FakeLoad(LeaveScene, ShowMap);
+    }
+
+    static void LeaveScene()
+    {
+        GameCore.Modules.GuiModule.ClosePanel(UIPanelID.EditSceneGuide);
+        TazuInteractManager.Instance.LeaveScene();
+    }
+
+    static void ShowMap()
+    {
+        var player = PlayerManager.Instance.playerData;
+        if (player.showHighPraise == 0)
+        {
+            player.showHighPraise = 1;
+            PlayerManager.Instance.Save2Local();
+            RoutineUtils.ShowHighPraise();
+        }
+        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Map);
+    }
+}
