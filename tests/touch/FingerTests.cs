@@ -55,6 +55,22 @@ public class FingerTests : WorldTest
     }
 
     [Fact]
+    public void A_tap_can_end_all_touches()
+    {
+        World.Fingers.TouchUp += gesture =>
+        {
+            if (gesture.FingerIndex == 0) World.Fingers.ReleaseAll();
+        };
+        World.Fingers.Press(0, new(100, 100));
+        Ticks(1);
+        told.Clear();
+        World.Fingers.Release(0, new(100, 100));
+        World.Fingers.Press(1, new(500, 0));
+        Ticks(3);
+        Expect("0 up 100,100 way 0", "1 touch 500,0 way 0", "1 up 500,0 way 0");
+    }
+
+    [Fact]
     public void What_lies_under_the_finger_is_dragged()
     {
         World.Fingers.PickingCamera = new Node("eye").Add<Camera>();

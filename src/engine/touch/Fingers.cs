@@ -16,7 +16,7 @@ public sealed class Fingers
 
     readonly List<FingerGesture> down = [];
     readonly RayHit[] nearest = new RayHit[1];
-    List<Input> coming = [], arriving = [];
+    readonly List<Input> coming = [];
 
     /// <summary>The eye that decides what lies under a finger.</summary>
     public Camera? PickingCamera { get; set; }
@@ -37,7 +37,7 @@ public sealed class Fingers
     public void ReleaseAll()
     {
         Deliver();
-        foreach (var gesture in down)
+        foreach (var gesture in down.ToArray())
         {
             gesture.Delta = Vector2.Zero;
             EndWay(gesture);
@@ -47,9 +47,11 @@ public sealed class Fingers
 
     internal void Deliver()
     {
-        (coming, arriving) = (arriving, coming);
-        foreach (var (finger, kind, position) in arriving)
+        while (coming.Count > 0)
         {
+            // Taken off first: whoever hears of it may release all fingers, which delivers the rest.
+            var (finger, kind, position) = coming[0];
+            coming.RemoveAt(0);
             var gesture = FindDown(finger);
             if (kind == InputKind.Press)
             {
@@ -62,7 +64,6 @@ public sealed class Fingers
                 if (kind == InputKind.Release) LetGo(gesture);
             }
         }
-        arriving.Clear();
     }
 
     /// <summary>Whatever a finger does next tells its whole way in this tick.</summary>
