@@ -26,7 +26,6 @@ static class Scenes
     public static void LoadMain()
     {
         World.Current.ClearScene();
-        AddCamera("Main Camera", GameConfig.MAINCAMERA_TAG, depth: 0, Layer.Default, Layer.TazuObj);
         AddCamera("UICamera", GameConfig.UICAMERA_TAG, depth: 1, Layer.UI);
 
         var canvas = AddCanvas();

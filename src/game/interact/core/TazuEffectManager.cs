@@ -36,6 +36,13 @@ public sealed class TazuEffectManager : Singleton<TazuEffectManager>
         return effect;
     }
 
+    /// <summary>The cloud in which foods become a dish.</summary>
+    public void PlayFoodCombineEffAtPos(Vector3 worldpos, Color? color = null)
+    {
+        if (PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, worldpos) is not { } cloud || color == null) return;
+        foreach (var particles in cloud.effIns.GetAllBelow<Particles>(inactiveToo: true)) particles.Color = color.Value;
+    }
+
     public void ClearEffect(EffData? eff)
     {
         if (eff != null && EffectList.Remove(eff)) Extensions.ReleaseInstance(eff.effIns);

@@ -14,6 +14,9 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 
     public int BehaviourID { get; } = behaviourID;
 
+    /// <summary>Numbers of the other units that it remembers.</summary>
+    internal virtual IEnumerable<int> Others => [];
+
     public virtual void Dispose() { }
 
     public virtual void LoadFromDirty(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.RestoreState();

@@ -20,6 +20,8 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     [JsonIgnore]
     public Vector3? TempDropPos;
 
+    internal override IEnumerable<int> Others => PosDirty.Keys;
+
     public override void SetDirtyFromUnit(ITazuUnit layer)
     {
         if (setTarUnit is { } target && layer is TazuHolderDecorator holder)

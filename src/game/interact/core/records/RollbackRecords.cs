@@ -4,16 +4,22 @@ namespace QuorrinWorld.Interact;
 public class GenFoodSliceRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
 {
     public TazuIndex OriginFood;
+
+    internal override IEnumerable<int> Others => [OriginFood.InsId];
 }
 
 /// <summary>The foods that went into a dish.</summary>
 public class GenFoodCombineRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
 {
     public List<TazuIndex> OriginFoods = [];
+
+    internal override IEnumerable<int> Others => OriginFoods.Select(food => food.InsId);
 }
 
 /// <summary>What is in a gift box.</summary>
 public class GenGiftRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
 {
     public TazuIndex OriginItem;
+
+    internal override IEnumerable<int> Others => [OriginItem.InsId];
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -28,7 +29,15 @@ public sealed class UnitDirtyData : IDisposable
         foreach (var behaviourId in unit.TazuUnitCfg.behaviourID)
         {
             if (!TryGetValue(behaviourId, out var record) || NamedClasses.OfBehaviour(behaviourId) is not { } layerClass) continue;
-            if (unit.GetTargetBehaviourDecorator(layerClass) is { } layer) record.LoadFromDirty(layer);
+            if (unit.GetTargetBehaviourDecorator(layerClass) is not { } layer) continue;
+            try
+            {
+                record.LoadFromDirty(layer);
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, $"record of {layer}");
+            }
         }
     }
 

@@ -62,14 +62,27 @@ public abstract class AbsTazuScene : ITazuScene
 
     public virtual void LoadSceneData()
     {
-        if (!TazuIndex.SceneIndDict.TryGetValue(TazuSceneCfg.id, out var roots))
-        {
-            roots = [.. TazuSceneCfg.sceneUnits.Select(unitCfgId => TazuIndex.CreateNew(unitCfgId).InsId)];
-            TazuIndex.SceneIndDict.Add(TazuSceneCfg.id, roots);
-        }
-        foreach (var insId in roots.ToArray())
-            if (TazuIndex.TryFindIndByInsId(insId, out var index)) LoadRootUnit(index);
+        var roots = WhoStandsHere();
+        TazuIndex.SceneIndDict[TazuSceneCfg.id] = [.. roots.Select(index => index.InsId)];
+        foreach (var index in roots) LoadRootUnit(index);
         ReOrder(0, true);
+    }
+
+    /// <summary>An identity for each unit of the scene's row: the one that it has had since the first visit, or a new one.</summary>
+    List<TazuIndex> WhoStandsHere()
+    {
+        var known = new List<TazuIndex>();
+        foreach (var insId in TazuIndex.SceneIndDict.GetValueOrDefault(TazuSceneCfg.id, []))
+            if (TazuIndex.TryFindIndByInsId(insId, out var index)) known.Add(index);
+
+        var roots = new List<TazuIndex>();
+        foreach (var unitCfgId in TazuSceneCfg.sceneUnits)
+        {
+            var at = known.FindIndex(index => index.Uid == unitCfgId);
+            roots.Add(at < 0 ? TazuIndex.CreateNew(unitCfgId) : known[at]);
+            if (at >= 0) known.RemoveAt(at);
+        }
+        return roots;
     }
 
     void LoadRootUnit(TazuIndex index)
@@ -114,7 +127,7 @@ public abstract class AbsTazuScene : ITazuScene
     /// <summary>Numbers again after a unit has changed: itself, and all that lie before it.</summary>
     public virtual void ReorderAll(ITazuUnit? unit)
     {
-        if (Math.Abs(RenderOrder.OrderMax - Renderer.HighestOrder) <= MAX_SORTORDER_THRESHOLD)
+        if (RenderOrder.OrderMax >= Renderer.HighestOrder - MAX_SORTORDER_THRESHOLD)
         {
             ReOrder(0, true);
             return;

@@ -32,6 +32,9 @@ public sealed class DirectedGraph
         if (targets.TryAdd(vertex, [])) sources.Add(vertex, []);
     }
 
+    /// <summary>Whether there is a way from one vertex to another. Every vertex leads to itself.</summary>
+    public bool Leads(int source, int target) => source == target || From(source).Any(next => Leads(next, target));
+
     /// <summary>Adds what is missing of the two ends and the edge.</summary>
     public void AddEdge(int source, int target)
     {

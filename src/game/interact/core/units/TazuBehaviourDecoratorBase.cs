@@ -138,8 +138,12 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
         set => TazuInteractManager.Instance.DefRollbackData = value;
     }
 
-    /// <summary>One unit holds another from now on.</summary>
-    public static void AddPath(int origin, int target) => RollbackGraph.AddEdge(origin, target);
+    /// <summary>One unit holds another from now on. No unit can hold itself, in however many steps.</summary>
+    public static void AddPath(int origin, int target)
+    {
+        if (RollbackGraph.Leads(target, origin)) Log.Error($"unit {origin} can't hold {target}, which holds it");
+        else RollbackGraph.AddEdge(origin, target);
+    }
 
     public static void RemovePath(int origin, int target) => RollbackGraph.RemoveEdge(origin, target);
 

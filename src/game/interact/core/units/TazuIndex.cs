@@ -8,6 +8,9 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 public record struct TazuIndex
 {
+    /// <summary>Higher numbers only come from damaged files.</summary>
+    const int BeyondAllPlay = 1_000_000_000;
+
     static readonly Dictionary<int, TazuIndex> byInsId = [];
 
     /// <summary>Takes the next number without registering it; see <see cref="CreateNew"/>.</summary>
@@ -89,7 +92,11 @@ public record struct TazuIndex
     }
 
     /// <summary>A number that was seen anywhere is never handed out again.</summary>
-    internal static void RaiseGenerator(int insId) => TazuIndexGenerator = Math.Max(TazuIndexGenerator, insId);
+    internal static void RaiseGenerator(params IEnumerable<int> insIds)
+    {
+        foreach (var insId in insIds)
+            if (insId <= BeyondAllPlay) TazuIndexGenerator = Math.Max(TazuIndexGenerator, insId);
+    }
 
     public readonly bool Equals(TazuIndex other) => InsId == other.InsId;
 

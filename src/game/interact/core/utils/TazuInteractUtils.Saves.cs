@@ -92,13 +92,17 @@ public sealed partial class TazuInteractUtils
         foreach (var (scene, roots) in Map<List<int>>(file, SCENE_ROOT_INDEX_TAG))
         {
             TazuIndex.SceneIndDict[scene] = roots;
-            foreach (var insId in roots) TazuIndex.RaiseGenerator(insId);
+            TazuIndex.RaiseGenerator(roots);
         }
         TazuIndex.RaiseGenerator(file.Int(GENERATOR_TAG) ?? 0);
         TazuInteractManager.Instance.DirtyInsList = SaveJson.TryRead<List<int>>(file.Text(INIT_TRANSFORM_LIST_TAG), out var list) ? list : [];
 
         var places = new UnitRollbackData { insId = UnitRollbackData.RootId };
-        foreach (var (insId, holder) in Map<UnitRollbackData>(Read(RollbackPath), "")) places.Childs[insId] = holder;
+        foreach (var (insId, holder) in Map<UnitRollbackData>(Read(RollbackPath), ""))
+        {
+            places.Childs[insId] = holder;
+            TazuIndex.RaiseGenerator([insId, .. holder.Childs.Keys]);
+        }
         TazuBehaviourDecoratorBase.DefRollbackData = places;
     }
 
@@ -129,6 +133,7 @@ public sealed partial class TazuInteractUtils
                 continue;
             }
             TazuIndex.RaiseGenerator(insId);
+            if (record is AbsTazuDirty { Others: var others }) TazuIndex.RaiseGenerator(others);
             if (!units.TryGetValue(insId, out var records)) units.Add(insId, records = new UnitDirtyData(insId));
             records[behaviourId] = record;
         }
