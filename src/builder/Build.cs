@@ -99,17 +99,16 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     void AddTables()
     {
         var rows = RowReader.ReadAll(content, Faults);
-        var maker = new RowMaker(rows, Exists, Faults);
-        foreach (var kind in RowKind.All.Values.Where(kind => kind.RowType != typeof(tazuTriggerAreaItem))) AddTable(kind, maker.MakeAll(kind));
-        AddTable(RowKind.Of(typeof(tazuTriggerAreaItem)), maker.MakeAreas());
+        var tables = new RowMaker(rows, Exists, Faults).MakeAll();
+        new UnitCheck(tables, nodes, Faults).Run();
+        new SceneCheck(tables, Faults).Run();
+        foreach (var kind in RowKind.All.Values)
+            catalogue.AddText($"{GameConfig.BINDATA_FOLDER_NAME}/{kind.Table}", TableFile.Write(kind.RowType, tables.Of(kind.RowType)));
     }
 
     bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)
         : type == typeof(Picture) ? nodes.HasPicture(address)
         : content.Files.Any(file => file.Address == address && file.Ending is ".ogg" or ".wav");
-
-    void AddTable(RowKind kind, ITableRow[] rows) =>
-        catalogue.AddText($"{GameConfig.BINDATA_FOLDER_NAME}/{kind.Table}", TableFile.Write(kind.RowType, rows));
 
     /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>
     static string PlaceOf(ContentFile file) => string.Join('-', file.Folder.Split('/').Take(3));

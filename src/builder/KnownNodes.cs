@@ -18,6 +18,10 @@ sealed class KnownNodes
     /// <summary>Whether a path leads to a node: "door/open" below a drawing's root.</summary>
     public bool HasNode(string address, string path) => byAddress.TryGetValue(address, out var nodes) && Find(nodes, path) >= 0;
 
+    /// <summary>Whether a finger or a thing can be over the node at a path.</summary>
+    public bool HasTouchShape(string address, string path) =>
+        byAddress.TryGetValue(address, out var nodes) && Find(nodes, path) is >= 0 and var at && nodes[at].TouchPaths.Count > 0;
+
     /// <summary>Whether something is drawn at an address, which may go on into a drawing.</summary>
     public bool HasPicture(string address)
     {

@@ -9,6 +9,7 @@ var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"));
 if (build.IsUpToDate) return 0;
 if (build.Run())
 {
+    foreach (var remark in build.Faults.Remarks) Console.WriteLine(remark);
     Console.WriteLine($"content built in {watch.Elapsed.TotalSeconds:0.0} s");
     return 0;
 }

@@ -6,7 +6,7 @@ public class RowTests : BuilderTest
     [Fact]
     public void A_unit_is_written_with_its_look_its_behaviours_and_what_it_holds()
     {
-        Draw("room/shelf");
+        Draw("room/shelf", """<g inkscape:label="droparea"><polygon class="collider" points="0,0 9,0 9,9"/></g>""");
         Draw("room/cup");
         Write("presets.rows", """
             preset thing
@@ -19,7 +19,7 @@ public class RowTests : BuilderTest
                 holder AreaDropperHolder 7 area=droparea holdAreaType=2
                   unit 400102 cup at=30,-10
                     is thing
-                  unit cup
+                  unit cup at=0,0
             """);
         Build();
         var tables = LoadTables();
@@ -30,7 +30,7 @@ public class RowTests : BuilderTest
         Assert.Equal(("-3.2;-0.56", "0;0;-15", "10"), (shelf.unitPos, shelf.unitRotate, shelf.defaultSortOrder));
         Assert.Equal(2005007, holder.id);
         Assert.Equal("droparea", tables.GetTazuTriggerAreaItemByID(holder.TriggerAreaId)!.triggerarea);
-        Assert.Equal(["400102:2|0.3,0.1,0", "400102:2"], holder.defaultHoldedPlacers);
+        Assert.Equal(["400102:2|0.3,0.1,0", "400102:2|0,0,0"], holder.defaultHoldedPlacers);
         Assert.Equal("room/cup", tables.GetTazuAssetItemByID(cup.unitAssetID)!.assetPath);
         Assert.Equal((0, 1), tables.GetTazuPlacerBehaviourItemByID(cup.behaviourID[1]) is { } placer ? (placer.ifHead, placer.ifEatable) : default);
     }
@@ -44,9 +44,14 @@ public class RowTests : BuilderTest
     [InlineData("food 1 a\nfood 1 b", "food 1 is taken by room/x.rows:1; 2 is free", 2)]
     [InlineData("unit 1 cup\n  holder Normal", "it needs a number that never changes; 1 is free", 2)]
     [InlineData("unit 1 cup\n  holder Nromal 1", "not by \"Nromal 1\"", 2)]
+    [InlineData("unit 1 cup\n  custom ClickChangeState 1", "needs a part state, and room/cup has none", 2)]
+    [InlineData("unit 1 shelf\n  holder Normal 1 area=foot", "foot of room/shelf has no touch shape", 2)]
+    [InlineData("unit 1 shelf\n  holder Normal 1 area=top\n    unit 2 cup", "unit cup can't be held here", 3)]
+    [InlineData("unit 1 a drawing=cup\n  holder RoleHolder 1\nunit 2 b drawing=cup\nrole 7 a tazuUnitId=a\nrole 8 b tazuUnitId=a", "can't be that of role b too", 2)]
     public void What_cannot_be_is_told_with_file_and_line(string rows, string fault, int line = 1)
     {
         Draw("room/cup");
+        Draw("room/shelf", """<g inkscape:label="top"><polygon class="collider" points="0,0 9,0 9,9"/></g><g inkscape:label="foot"/>""");
         Write("room/x.rows", rows);
         var told = Assert.Single(Faults());
         Assert.StartsWith($"room/x.rows:{line}: ", told);

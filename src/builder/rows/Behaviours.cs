@@ -36,7 +36,7 @@ sealed class Behaviours(Faults faults)
             return null;
         }
         var id = (kind.Number * GameConfig.BehaviourTypeExp + (int)subType) * NumbersOfAType + number;
-        var row = read[line] = new WrittenRow(RowKind.All[line.Kind], id, "", line.Place);
+        var row = read[line] = new WrittenRow(RowKind.All[line.Kind], id, $"{subType}", line.Place);
         readSettings(row, line);
         return row;
     }

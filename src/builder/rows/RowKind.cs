@@ -44,6 +44,9 @@ sealed class RowKind
 
     public string Word { get; }
 
+    /// <summary>Its rows are the settings of behaviours.</summary>
+    public bool IsBehaviour => Table.EndsWith("Behaviour");
+
     /// <summary>The field that says what a row is.</summary>
     public string Label { get; }
 

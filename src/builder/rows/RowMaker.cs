@@ -1,26 +1,29 @@
+using System.Reflection;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
 
 /// <summary>Makes the game's rows out of the written ones, and finds everything that they name.</summary>
 sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults faults)
 {
-    readonly Dictionary<string, int> areas = [];
+    /// <summary>Touch shapes that holders name: one row for each name, however many use it.</summary>
+    readonly OrderedDictionary<string, WrittenRow> areas = [];
 
-    /// <summary>The rows of a table.</summary>
-    public ITableRow[] MakeAll(RowKind kind) => [.. rows.All.Where(row => row.Kind == kind).Select(Make)];
-
-    /// <summary>Touch shapes that holders name, each as often as it likes but one row for all.</summary>
-    public ITableRow[] MakeAreas() => [.. areas.Select(area => new tazuTriggerAreaItem { id = area.Value, triggerarea = area.Key })];
+    public Tables MakeAll()
+    {
+        var tables = new Tables();
+        foreach (var row in rows.All) tables.Add(Make(row), row);
+        foreach (var area in areas.Values) tables.Add(Make(area), area);
+        return tables;
+    }
 
     ITableRow Make(WrittenRow written)
     {
         var row = (ITableRow)Activator.CreateInstance(written.Kind.RowType)!;
         foreach (var field in written.Kind.Fields)
-        {
             if (Value(written, field) is { } value) field.Property.SetValue(row, value);
-        }
         return row;
     }
 
@@ -30,37 +33,41 @@ sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults 
         if (field.Property.Name == nameof(ITableRow.id)) return row.Id;
         if (field.Property.Name == nameof(tazuUnitItem.behaviourID)) return row.Behaviours.Select(behaviour => behaviour.Id).ToArray();
         if (field.Word == row.Kind.Label && row[field.Word] == null) return row.Name;
+        var what = WhatIsNamed(row, field);
         if (field.Property.PropertyType.IsArray)
         {
             var items = row.Items(field.Word).ToList();
             if (items.Count == 0) return null;
             return field.Property.PropertyType == typeof(int[])
-                ? items.Select(item => Number(item, field)).ToArray()
-                : items.Select(item => Text(item, field)).ToArray();
+                ? items.Select(item => Number(item, field.Form, what)).ToArray()
+                : items.Select(item => Text(item, field.Form, what)).ToArray();
         }
         if (row[field.Word] is not { } setting) return null;
-        return field.Property.PropertyType == typeof(int) ? Number(setting, field) : Text(setting, field);
+        return field.Property.PropertyType == typeof(int) ? Number(setting, field.Form, what) : Text(setting, field.Form, what);
     }
 
-    int Number(Setting setting, RowField field)
+    /// <summary>The class of a behaviour says what the free fields of its row mean.</summary>
+    static Type? WhatIsNamed(WrittenRow row, RowField field) => field.RefersTo
+        ?? row.BehaviourClass?.GetCustomAttributes<NamesAttribute>().FirstOrDefault(names => names.Field == field.Property.Name)?.What;
+
+    int Number(Setting setting, Form form, Type? what)
     {
-        var text = field.RefersTo == null ? Text(setting, field) : Named(setting, field.RefersTo);
+        var text = Text(setting, form, what);
         if (int.TryParse(text, out var number)) return number;
         faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be a whole number");
         return 0;
     }
 
-    string Text(Setting setting, RowField field)
+    string Text(Setting setting, Form form, Type? what)
     {
-        if (field.RefersTo != null && setting.Value.Length > 0)
+        if (what != null && setting.Value.Length > 0)
         {
             // Some name a row and say more about it: "cup:2|0.3,-0.1,0"
             var end = setting.Value.IndexOfAny([':', ';']);
-            if (end < 0) return Named(setting, field.RefersTo);
-            return Named(setting with { Value = setting.Value[..end] }, field.RefersTo) + setting.Value[end..];
+            return end < 0 ? Named(setting, what) : Named(setting with { Value = setting.Value[..end] }, what) + setting.Value[end..];
         }
-        if (Forms.ToGame(field.Form, setting.Value) is { } text) return text;
-        faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be {Forms.Wanted(field.Form)}");
+        if (Forms.ToGame(form, setting.Value) is { } text) return text;
+        faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be {Forms.Wanted(form)}");
         return "0";
     }
 
@@ -68,7 +75,7 @@ sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults 
     string Named(Setting setting, Type what)
     {
         if (setting.Value == "0") return "0";
-        if (what == typeof(tazuTriggerAreaItem)) return $"{AreaId(setting.Value)}";
+        if (what == typeof(tazuTriggerAreaItem)) return $"{Area(setting).Id}";
         if (what.IsAssignableTo(typeof(ITableRow))) return $"{rows.Find(RowKind.Of(what), setting.Value, setting.Place)?.Id ?? 0}";
         if (what.IsEnum)
         {
@@ -79,10 +86,12 @@ sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults 
         return Address(setting, what);
     }
 
-    int AreaId(string node)
+    WrittenRow Area(Setting node)
     {
-        if (!areas.TryGetValue(node, out var id)) areas[node] = id = areas.Count + 1;
-        return id;
+        if (areas.TryGetValue(node.Value, out var area)) return area;
+        area = new WrittenRow(RowKind.Of(typeof(tazuTriggerAreaItem)), areas.Count + 1, node.Value, node.Place);
+        area.TrySet(node with { Word = nameof(tazuTriggerAreaItem.triggerarea) });
+        return areas[node.Value] = area;
     }
 
     /// <summary>An address may be written from any folder that the file lies in: "kitchen/cup" in a file of the apartment.</summary>

@@ -24,8 +24,21 @@ sealed class RowReader
         foreach (var entry in entries["in"]) reader.ReadUnitsOfAnotherFile(entry);
         foreach (var entry in entries[unit.Word]) reader.ReadNewUnit(entry);
         foreach (var entry in entries.Where(kind => kind.Key is not ("preset" or "in" or "scene" or "unit")).SelectMany(kind => kind)) reader.ReadPlain(entry);
+        foreach (var role in reader.rows.All.Where(row => row.Kind == RowKind.Of(typeof(tazuRoleItem)))) reader.GiveBody(role);
         reader.behaviours.AddTo(reader.rows);
         return reader.rows;
+    }
+
+    /// <summary>A character's own holders know whose they are.</summary>
+    void GiveBody(WrittenRow role)
+    {
+        if (role[nameof(tazuRoleItem.tazuUnitId)] is not { } body || rows.Find(unit, body.Value, body.Place) is not { } character) return;
+        foreach (var hands in character.Behaviours.Where(behaviour => behaviour.Kind == holder))
+        {
+            if (hands["tazuRoleId"] is { } other && other.Value != $"{role.Id}")
+                faults.Add(hands.Place, $"this holder is that of role {other.Value} and can't be that of {role} too; every character has one of its own");
+            hands.TrySet(new Setting("tazuRoleId", $"{role.Id}", role.Place));
+        }
     }
 
     void KeepPreset(WrittenEntry preset)

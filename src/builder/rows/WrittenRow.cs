@@ -1,3 +1,5 @@
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Builder;
 
 /// <summary>What the files say about one row, as it was written.</summary>
@@ -16,6 +18,9 @@ sealed class WrittenRow(RowKind kind, int id, string name, Place place)
 
     /// <summary>Those of a unit, innermost first.</summary>
     public List<WrittenRow> Behaviours { get; } = [];
+
+    /// <summary>The class that a behaviour's row is for; null when there is none, or nobody has written it yet.</summary>
+    public Type? BehaviourClass => kind.IsBehaviour ? NamedClasses.OfBehaviour(Id) : null;
 
     public IEnumerable<Setting> Settings => settings.Values;
 

@@ -9,3 +9,31 @@ public sealed class NeedsAttribute(params string[] nodes) : Attribute
 {
     public string[] Nodes { get; } = nodes;
 }
+
+/// <summary>A behaviour that its unit must have before this one, because this one looks for it.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class NeedsBeforeAttribute(Type behaviour) : Attribute
+{
+    public Type Behaviour { get; } = behaviour;
+}
+
+/// <summary>
+/// What a field of a behaviour's row names: rows of a table, or values of an enum. With it people write names there
+/// instead of numbers, and the builder refuses what isn't there.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public class NamesAttribute(string field, Type what) : Attribute
+{
+    public string Field { get; } = field;
+    public Type What { get; } = what;
+}
+
+/// <summary>
+/// The field that names the units to which a behaviour listens. They tell how they are while the scene is built, so the
+/// builder wants them after it.
+/// </summary>
+public sealed class ListensToAttribute(string field) : NamesAttribute(field, typeof(Data.tazuUnitItem));
+
+/// <summary>Whatever lies inside this behaviour, no finger reaches it: touches go on to what is behind the unit.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class TakesNoTouchAttribute : Attribute;

@@ -1,0 +1,33 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Builder;
+
+/// <summary>A row as the game will have it, and as it was written.</summary>
+readonly record struct MadeRow<T>(T Row, WrittenRow Written) where T : ITableRow
+{
+    /// <summary>Where a field was written, or else the row.</summary>
+    public Place PlaceOf(string word) => Written[word]?.Place ?? Written.Place;
+}
+
+/// <summary>All rows that were made.</summary>
+sealed class Tables
+{
+    readonly Dictionary<Type, OrderedDictionary<int, (ITableRow Row, WrittenRow Written)>> byType = [];
+
+    public void Add(ITableRow row, WrittenRow written)
+    {
+        if (!byType.TryGetValue(row.GetType(), out var rows)) byType[row.GetType()] = rows = [];
+        rows[row.id] = (row, written);
+    }
+
+    public IEnumerable<MadeRow<T>> All<T>() where T : ITableRow =>
+        byType.TryGetValue(typeof(T), out var rows) ? rows.Values.Select(each => new MadeRow<T>((T)each.Row, each.Written)) : [];
+
+    public ITableRow[] Of(Type rowType) => byType.TryGetValue(rowType, out var rows) ? [.. rows.Values.Select(each => each.Row)] : [];
+
+    public ITableRow? Find(Type rowType, int id) =>
+        byType.TryGetValue(rowType, out var rows) && rows.TryGetValue(id, out var found) ? found.Row : null;
+
+    public MadeRow<T>? Find<T>(int id) where T : ITableRow =>
+        byType.TryGetValue(typeof(T), out var rows) && rows.TryGetValue(id, out var found) ? new MadeRow<T>((T)found.Row, found.Written) : null;
+}
