@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace QuorrinWorld.Interact;
 
 /// <summary>What the scenes need of the window in which characters wait.</summary>
@@ -7,4 +9,16 @@ public interface IRolePanel
     ITazuUnit? AddRoleToScene(int insId, ITazuScene? scene);
 
     void ClearAllRoles();
+
+    /// <summary>Whether it is open and a child can use it.</summary>
+    bool IsReady { get; }
+
+    /// <summary>The point of its list under a point of the screen; null beside the list.</summary>
+    Vector3? PlaceInList(Vector2 screenPosition);
+
+    /// <summary>Takes a character back where it was let go.</summary>
+    void AddRoleAtPos(ITazuUnit role, Vector3 place);
+
+    /// <summary>The same, without a show.</summary>
+    void AddRoleAtPosImmediately(ITazuUnit role, Vector3 place);
 }

@@ -1,41 +1,145 @@
+using System.Globalization;
 using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of the behaviours by which a unit holds others.</summary>
-public abstract class TazuHolderDecorator(ITazuUnit inner, int behaviourId) : TazuBehaviourDecoratorBase(inner, behaviourId)
+/// <summary>
+/// Base of the behaviours by which a unit holds others: decides what it takes, brings that to its place, draws it
+/// between its own parts, and remembers it.
+/// </summary>
+public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, ITazuHolder
 {
-    public tazuHolderBehaviourItem HolderBehaviourCfg { get; } = DataManager.Instance.GetTazuHolderBehaviourItemByID(behaviourId) ?? new();
+    /// <summary>On an axis, a size that takes everything.</summary>
+    const float Unlimited = -1;
 
-    /// <summary>What it holds, and in which of its areas.</summary>
-    public OrderedDictionary<TazuIndex, int> ContainedUnits { get; } = [];
+    protected TazuHolderDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        HolderBehaviourCfg = DataManager.Instance.GetTazuHolderBehaviourItemByID(behaviourId) ?? new();
+        HolderSize = HolderBehaviourCfg.holderSize.Length == 0 ? new Vector2(Unlimited) : Extensions.String2Vec2(HolderBehaviourCfg.holderSize);
+        foreach (var valid in HolderBehaviourCfg.validUnitIds)
+            if (valid.Split(';') is [var unitCfgId, .. var rest])
+                ValidUnitDict[Number(unitCfgId)] = rest is [var count, ..] ? Number(count) : 0;
+        InitHolderNodes();
+        InitHoldRoot();
+        GenerateDirty();
+        AllHolders.Add(this);
 
-    /// <summary>The node of each area, under which held units hang.</summary>
-    public OrderedDictionary<int, Node> UsedHoldRootDict { get; } = [];
+        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    }
 
-    /// <summary>The places of what belongs into it.</summary>
-    public UnitRollbackData? DefaultRollbackDict { get; set; }
-
-    /// <summary>True while it takes back what it held when it was saved.</summary>
-    public bool ifLoadDirtyState { get; set; }
+    /// <summary>Every live holder, oldest first.</summary>
+    public static List<TazuHolderDecorator> AllHolders => Places.Instance.Holders;
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Holder;
 
-    /// <summary>Takes a unit into one of its areas, and answers the area's node.</summary>
-    public abstract Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately);
+    public virtual EHolderType HolderType => (EHolderType)new BehaviourId(BehaviourId).SubType;
 
-    /// <summary>Forgets who holds whom and what belongs where.</summary>
-    public static void ResetAll()
+    public tazuHolderBehaviourItem HolderBehaviourCfg { get; }
+
+    /// <summary>The floor of a room that a child can furnish.</summary>
+    internal bool IsFurnishedFloor => HolderType == EHolderType.DropperBase_Editmode;
+
+    public virtual TriggerShape TriggerInfo { get; protected set; }
+
+    public virtual Vector2 HolderSize { get; }
+
+    /// <summary>The only units that it takes, by their rows; everything that fits when there are none.</summary>
+    public OrderedDictionary<int, int> ValidUnitDict { get; } = [];
+
+    public virtual OrderedDictionary<TazuIndex, int> ContainedUnits { get; } = [];
+
+    public virtual OrderedDictionary<int, Node> UsedHoldRootDict { get; } = [];
+
+    /// <summary>What it holds goes where it goes.</summary>
+    public override ITazuScene? UnitInScene
     {
-        DefRollbackData = new UnitRollbackData { insId = UnitRollbackData.RootId };
-        RollbackGraph.Clear();
+        get => base.UnitInScene;
+        set
+        {
+            base.UnitInScene = value;
+            foreach (var unit in HeldUnits) unit.UnitInScene = value;
+        }
     }
 
-    /// <summary>Once, when the world is put up.</summary>
-    public static void InitHandle() { }
+    protected IEnumerable<ITazuUnit> HeldUnits =>
+        ContainedUnits.Keys.Select(index => TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)).OfType<ITazuUnit>();
 
-    /// <summary>Everything that flies back to its place arrives at once.</summary>
-    public static void ForceCompleteRBTasks() { }
+    /// <summary>A chance to look for more nodes of the drawing, before anything can lie in it.</summary>
+    protected virtual void InitHolderNodes() { }
+
+    protected virtual void InitHoldRoot()
+    {
+        TriggerInfo = new TriggerShape(HolderBehaviourCfg.TriggerAreaId, View);
+        if (TriggerInfo.TriggerCollider is { } area) UsedHoldRootDict[HolderBehaviourCfg.holdAreaType] = area.Node;
+    }
+
+    public override void InitBehaviour()
+    {
+        InitDefaultHoldedPlacers();
+        On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.START_MOVE_PLACER_FROM_HOLDER, RemovePlacerFromHolderHandle);
+        On<DKValue<int, int, bool?>>(EGameEvent.HOLDER_ROLLBACK_INIT_PLACER, HolderRollbackPlacerHandle);
+        ListenForSaves();
+    }
+
+    /// <summary>A chance to make what lies in it from the beginning and stands in no row.</summary>
+    protected virtual void InitDefaultHoldedPlacers() { }
+
+    // What it takes
+
+    public virtual bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HoldId.None;
+        return HasRoom && IsWelcome(placer) && PlaceTypeCheck(placer, out validHoldId);
+    }
+
+    protected bool HasRoom => HolderBehaviourCfg.containedNum < 0 || ContainedUnits.Count < HolderBehaviourCfg.containedNum;
+
+    /// <summary>Whether a unit is of a kind that may lie here at all.</summary>
+    protected bool IsWelcome(TazuPlacerDecoratorBase placer)
+    {
+        var row = placer.TazuUnitCfg.id;
+        return IsAllowed(placer) && (ValidUnitDict.Count == 0 ? CanPlacerSizeAdaptHolderSize(placer) : ValidUnitDict.ContainsKey(row));
+    }
+
+    /// <summary>The same, whatever its size.</summary>
+    protected bool IsAllowed(TazuPlacerDecoratorBase placer) =>
+        placer.UnitIndex != UnitIndex
+        && (IfPlacerIsRole(placer) ? HolderBehaviourCfg.isRoleValid : HolderBehaviourCfg.isRoleOnly) != 1
+        && !HolderBehaviourCfg.InvalidUnitIds.Contains(placer.TazuUnitCfg.id);
+
+    public virtual bool IfPlacerIsRole(TazuPlacerDecoratorBase placer) => placer.PlacerType is EPlacerType.RolePlacer or EPlacerType.CreatedRolePlacer;
+
+    protected virtual bool CanPlacerSizeAdaptHolderSize(TazuPlacerDecoratorBase placer)
+    {
+        var size = placer.AssetSize;
+        return Fits(HolderSize.X, size.X) && Fits(HolderSize.Y, size.Y);
+
+        static bool Fits(float room, float size) => room == Unlimited || room >= size;
+    }
+
+    /// <summary>Whether a unit can lie in the way in which things lie here, with all of its foot over the holder.</summary>
+    protected virtual bool PlaceTypeCheck(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HoldId.None;
+        if (!placer.PlacerBehaviourCfg.holdAreaType.Contains(HolderBehaviourCfg.holdAreaType)) return false;
+        validHoldId = HolderBehaviourCfg.holdAreaType;
+        foreach (var corner in placer.FootOn(validHoldId))
+            if (TriggerInfo.TriggerCollider is not { IsLive: true } area || !area.Contains(corner.Position.AsVector2())) return false;
+        return true;
+    }
+
+    public virtual bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
+        raycast.value.Shape != null && raycast.value.Shape == TriggerInfo.TriggerCollider;
+
+    /// <summary>What lies in it goes with it.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        AllHolders.Remove(this);
+        var held = ContainedUnits.Keys.ToArray();
+        foreach (var index in held) TazuInteractManager.Instance.ClearUnitTween(index, ifFinish: true);
+        foreach (var index in held) TazuInteractManager.Instance.DeleteUnit(index);
+    }
 }

@@ -1,13 +1,210 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of the behaviours that decide where a released unit comes to rest.</summary>
-public abstract class TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : TazuBehaviourDecoratorBase(inner, behaviourId)
+/// <summary>
+/// Base of the behaviours that decide where a unit comes to rest when it is let go: in the frontmost holder under it
+/// that takes it, or else on the nearest floor.
+/// </summary>
+public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITazuPlacer
 {
-    public tazuPlacerBehaviourItem PlacerBehaviourCfg { get; } = DataManager.Instance.GetTazuPlacerBehaviourItemByID(behaviourId) ?? new();
+    public const string PLACER_ROOT_NAME = "placeRoot";
+    public const string POINT_ROOT_NAME = "point";
+    public const string POLYGON_ROOT_NAME = "polygon";
+
+    /// <summary>More than will ever lie over each other.</summary>
+    const int MostHits = 100;
+
+    Vector3 rollbackTarPos;
+
+    protected TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        PlacerBehaviourCfg = DataManager.Instance.GetTazuPlacerBehaviourItemByID(behaviourId) ?? new();
+        OnMine(EGameEvent.START_MOVE_DRAGGER, OnStartMoveDraggerHandle);
+        OnMine(EGameEvent.DRAGGER_MOVING, DraggerMovingHandle);
+        OnMine(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitPlaceFailedTryToDropHandle);
+        On<DKValue<TazuIndex, Vector3>>(EGameEvent.DRAGGER_MOVE_END, letGo =>
+        {
+            if (letGo.key == UnitIndex) OnUnitDragEndHandle(letGo.value);
+        });
+        On<DKValue<TazuIndex, RayHit[]>>(EGameEvent.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, found =>
+        {
+            if (found.key == UnitIndex) GetRaycastresPlaceOrDropCheckHandle(found.value);
+        });
+        On<DKValue<TazuIndex, bool, Vector3>>(EGameEvent.UPDATE_PLACER_ROLLBACK_STATE, way =>
+        {
+            if (way.key == UnitIndex) HeadFor(way.value1 ? way.value2 : null);
+        });
+        On<int>(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+        {
+            if (insId == UnitIndex.InsId) ResetStatePrepareRollbackHandle();
+        });
+    }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Placer;
 
+    public virtual EPlacerType PlacerType => (EPlacerType)new BehaviourId(BehaviourId).SubType;
+
+    public tazuPlacerBehaviourItem PlacerBehaviourCfg { get; }
+
+    public TazuHolderDecorator? PlacerHolder { get; private set; }
+
+    public int CurHoldedId { get; set; } = HoldId.None;
+
+    public bool ifRollbacking { get; private set; }
+
+    /// <summary>The point of it that comes to rest on a spot, from its own middle.</summary>
+    public virtual Vector2 RestOffset => DropNodeOffset;
+
     public override void InitBehaviour() { }
+
+    /// <summary>The points of its drawing that must all lie over a holder, by the way in which it would lie there.</summary>
+    public IReadOnlyList<Node> FootOn(int holdId) =>
+        View.Find($"{PLACER_ROOT_NAME}/{(holdId == HoldId.Point ? POINT_ROOT_NAME : POLYGON_ROOT_NAME)}")?.Children ?? [];
+
+    // Who holds it
+
+    /// <summary>Changes hands; the holder so far forgets it.</summary>
+    public void SetHolder(TazuHolderDecorator? holder)
+    {
+        if (holder == PlacerHolder) return;
+        PlacerHolder?.RemovePlacer(this);
+        PlacerHolder = holder;
+    }
+
+    /// <summary>It is on its way to a place in the world, and counts as standing there already; null when it has arrived.</summary>
+    public void HeadFor(Vector3? place) => (ifRollbacking, rollbackTarPos) = (place != null, place ?? default);
+
+    public virtual float GetInHolderSortCondition() => ifRollbacking ? RollbackSortCondition() : TrsSortRoot.Position.Y;
+
+    protected virtual float RollbackSortCondition() => rollbackTarPos.Y;
+
+    /// <summary>It is picked up: nobody holds it any more.</summary>
+    protected virtual void OnStartMoveDraggerHandle()
+    {
+        if (PlacerHolder is not { } holder) return;
+        HeadFor(null);
+        Send(EGameEvent.START_MOVE_PLACER_FROM_HOLDER, new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex));
+        PlacerHolder = null;
+        CurHoldedId = HoldId.None;
+        if (TazuInteractManager.Instance.CurScene is { } scene) View.SetParent(scene.TazuScene);
+        Outermost.LoadDefUnitRotAndScaleData();
+    }
+
+    protected virtual void DraggerMovingHandle() { }
+
+    /// <summary>It is about to be reset, and leaves its holder for that.</summary>
+    protected virtual void ResetStatePrepareRollbackHandle()
+    {
+        if (PlacerHolder != null) Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+    }
+
+    // Where it comes to rest
+
+    /// <summary>It is let go over a point of the world.</summary>
+    protected virtual void OnUnitDragEndHandle(Vector3 place)
+    {
+        var hits = new RayHit[MostHits];
+        World.Current.TouchShapes.At(place.AsVector2(), hits);
+        PlacerOrDropCheck(hits);
+    }
+
+    /// <summary>Somebody else has looked what is under it.</summary>
+    void GetRaycastresPlaceOrDropCheckHandle(RayHit[] hits)
+    {
+        Outermost.LoadDefUnitRotAndScaleData();
+        PlacerOrDropCheck(hits);
+    }
+
+    /// <summary>Finds a place for it among what was hit, or lets it fall.</summary>
+    protected virtual void PlacerOrDropCheck(RayHit[] hits)
+    {
+        if (PlacerSetUpCheck(hits)) return;
+        PlacerSetUpNull();
+        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+    }
+
+    protected virtual void PlacerSetUpNull()
+    {
+        SetHolder(null);
+        CurHoldedId = HoldId.Point;
+    }
+
+    /// <summary>Looks at the units that were hit, the frontmost first, but not at itself and what it carries.</summary>
+    protected virtual bool PlacerSetUpCheck(RayHit[] hits)
+    {
+        var found = new List<DKValue<TazuIndex, RayHit>>();
+        foreach (var hit in hits)
+            if (TazuInteractManager.Instance.UnitOf(hit.Shape) is { } unit && !Carries(unit)) found.Add(new(unit.UnitIndex, hit));
+        return CheckInputCollider([.. found.OrderByDescending(GetRaycastOrder).OrderBy(hit => HolderOrders.Of(hit.key), HolderOrders.FrontFirst)]);
+    }
+
+    /// <summary>What decides between two hits that lie equally far in front.</summary>
+    protected virtual float GetRaycastOrder(DKValue<TazuIndex, RayHit> hit) => TazuInteractManager.Instance.AllUnitDict[hit.key].RenderOrder.OrderMin;
+
+    bool Carries(ITazuUnit other) => TazuInteractUtils.Instance.TraversePlacerNodes(UnitIndex.InsId, insId => insId == other.UnitIndex.InsId);
+
+    /// <summary>Gives it to the first that takes it. False when nobody does.</summary>
+    protected virtual bool CheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits)
+    {
+        if (PutInFirstHolder(hits) is not { } holder) return false;
+        var placed = new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex);
+        Send(ZRGameEvent.COMMON_PLACER_SET_AT_HOLDER, placed);
+        Send(ZRGameEvent.COMMON_PLACER_SET_AT_HOLDER, placed);    // those who count placements count two for each
+        return true;
+    }
+
+    protected TazuHolderDecorator? PutInFirstHolder(List<DKValue<TazuIndex, RayHit>> hits)
+    {
+        foreach (var hit in hits)
+        {
+            if (!GetHolderFilterCondition(hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out var holdId)) continue;
+            if (holder.IsFurnishedFloor && !IsFurniture(UnitIndex) && hits.Exists(other => IsFurniture(other.key))) return null;    // not through a sofa
+            if (holder.SetPlacerOnHolder(this, holdId, View.Position, ifOrder: true, ifImmediately: false) != null) return holder;
+        }
+        return null;
+    }
+
+    /// <summary>The holder that stands for a hit.</summary>
+    protected virtual bool GetHolderFilterCondition(DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
+    {
+        holder = TazuHolderDecorator.AllHolders.Find(one => one.GetHolderFilterCondition(this, hit));
+        return holder != null;
+    }
+
+    static bool IsFurniture(TazuIndex unit) => TazuInteractManager.Instance.AllUnitDict[unit].TazuUnitCfg.behaviourID
+        .Any(id => new BehaviourId(id) is { Kind: ETazuBehaviourType.Custom, SubType: (int)ECustomType.EditValidParts });
+
+    /// <summary>Whether it can be given to a character now.</summary>
+    protected virtual bool PlaceValid() => true;
+
+    /// <summary>Nobody takes it: it falls.</summary>
+    protected virtual void UnitPlaceFailedTryToDropHandle()
+    {
+        if (CanFindAValidDropperCatcher(out var catcher)) catcher.SetDropperOnCatcher(this);
+    }
+
+    /// <summary>The floor to which it falls: the nearest, or in a room that can be furnished that room's first.</summary>
+    protected virtual bool CanFindAValidDropperCatcher([NotNullWhen(true)] out TazuHolderDropperCatcherBase? catcher)
+    {
+        var floors = TazuHolderDropperCatcherBase.AllDropperCathcer.Values.Where(floor => !Carries(floor)).ToList();
+        var here = View.Position.AsVector2();
+        catcher = floors.Find(floor => floor.IsFurnishedFloor)
+            ?? floors.Where(floor => floor.CanBeSearched(Outermost)).MinBy(floor => Vector2.DistanceSquared(here, floor.GetTheLatestPointByDropper(this, here)));
+        return catcher != null;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        SetHolder(null);
+    }
+
+    void OnMine(EventId id, Action handler) => On<TazuIndex>(id, unit =>
+    {
+        if (unit == UnitIndex) handler();
+    });
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text.Json.Serialization;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -11,14 +10,8 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     /// <summary>Stands for a unit that lies in none of the holder's areas.</summary>
     public const int REMOVE_HOLDER_ID = -1;
 
-    const int PolygonHoldId = 2;
-
     /// <summary>By instance number: the unit's row, the area it lies in, and where in that area.</summary>
     public OrderedDictionary<int, KValue<int, int, Vector3>> PosDirty = [];
-
-    /// <summary>Where in the world <see cref="AbsHolderDirty.setTarUnit"/> is going to lie, while it is still on its way.</summary>
-    [JsonIgnore]
-    public Vector3? TempDropPos;
 
     internal override IEnumerable<int> Others => PosDirty.Keys;
 
@@ -89,7 +82,7 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         var (what, where) = content.Split('|') is [var first, var second] ? (first, second) : (content, "");
         var parts = what.Split(':');
         var holdId = int.Parse(parts[1], CultureInfo.InvariantCulture);
-        if (holdId == PolygonHoldId && where == "") throw new FormatException($"\"{content}\" needs a place, as in \"{content}|0,0,0\"");
+        if (holdId == HoldId.Polygon && where == "") throw new FormatException($"\"{content}\" needs a place, as in \"{content}|0,0,0\"");
         return (int.Parse(parts[0], CultureInfo.InvariantCulture), holdId, Extensions.String2Vec3(where.Replace(',', ';')));
     }
 

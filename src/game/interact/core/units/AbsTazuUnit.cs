@@ -13,7 +13,7 @@ public abstract class AbsTazuUnit : ITazuUnit
     static readonly TouchShape?[] DefaultColliders = [null];
     static readonly Vector2 DefaultAssetSize = new(-1);
 
-    Vector2 _dropNodeOffset, _sortNodeOffset;
+    Vector2? _dropNodeOffset, _sortNodeOffset;
     Vector2? assetSize;
     TouchShape?[]? _colliders;
     TouchShape[] allColliders = [];
@@ -77,15 +77,18 @@ public abstract class AbsTazuUnit : ITazuUnit
 
     public Vector2 DropNodeOffset
     {
-        get => _dropNodeOffset == default ? _dropNodeOffset = new Vector2(0, TrsDropRoot.LocalPosition.Y) : _dropNodeOffset;
+        get => _dropNodeOffset ?? HeightOf(TrsDropRoot);
         set => _dropNodeOffset = value;
     }
 
     public Vector2 SortNodeOffset
     {
-        get => _sortNodeOffset == default ? _sortNodeOffset = new Vector2(0, TrsSortRoot.LocalPosition.Y) : _sortNodeOffset;
+        get => _sortNodeOffset ?? HeightOf(TrsSortRoot);
         set => _sortNodeOffset = value;
     }
+
+    /// <summary>Of a drawing that has no such point it is the drawing's own 0,0.</summary>
+    Vector2 HeightOf(Node point) => point == UnitView.TrsTazu ? Vector2.Zero : new Vector2(0, point.LocalPosition.Y);
 
     public TazuRenderOrder RenderOrder
     {

@@ -1,0 +1,23 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Something to wear that can be taken off directly, unless its character lies down.</summary>
+public class ActiveWearDrargger(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
+{
+    TazuPlacerDecoratorBase? Wearplacer => field ??= Sibling<TazuPlacerDecoratorBase>();
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        CharacterWith(Wearplacer) is { } character ? !character.MainBody.IfLying : CanBeDragged;
+
+    /// <summary>A character that holds or wears a thing; figures in shops don't count.</summary>
+    internal static IRoleHolder? CharacterWith(TazuPlacerDecoratorBase? item) =>
+        item?.PlacerHolder is IRoleHolder { HolderType: EHolderType.RoleHolder or EHolderType.HumanRole } character ? character : null;
+
+    public override Vector3 GetDragEndValidatePos() =>
+        DataManager.Instance.GetTazuWearItemByID(Wearplacer?.PlacerBehaviourCfg.relatedIntVal ?? 0) is { ifUseDefUnitPosAsDragEndPos: 1 }
+            ? View.Position
+            : base.GetDragEndValidatePos();
+}

@@ -1,0 +1,31 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A table, a shelf, a seat. A character that is put on a seat sits down.</summary>
+public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
+{
+    public override EHolderType HolderType => EHolderType.Normal;
+
+    /// <summary>A finger goes past it to what lies behind.</summary>
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
+
+    public override Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, System.Numerics.Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        var area = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (area != null && holdTypeId == HoldId.Point) SetRoleExtraHandle(placer);
+        return area;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        base.RemovePlacerFromHolderHandle(pickUp);
+        if (pickUp.value == UnitIndex) RemovePlacerExtraHandle(pickUp.key);
+    }
+
+    /// <summary>A unit has got its spot.</summary>
+    protected virtual void SetRoleExtraHandle(TazuPlacerDecoratorBase placer) => Send(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE, placer.UnitIndex);
+
+    /// <summary>A unit was picked up from here.</summary>
+    protected virtual void RemovePlacerExtraHandle(TazuIndex index) => Send(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A character: it rests on its seat, hides while its room is being furnished, and goes home when it is left behind.</summary>
+[Needs(ROLE_SIT_NODE_NAME)]
+public class TazuPlacerRole : TazuPlacerDecoratorBase
+{
+    public const string ROLE_SIT_NODE_NAME = "sitpoint";
+
+    bool isHidden;
+
+    public TazuPlacerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        RoleSitOffset = new Vector2(0, Find(ROLE_SIT_NODE_NAME).LocalPosition.Y);
+        On<ITazuScene>(ZRGameEvent.CHANGE_EDIT_SCENE_EDIT_MODE, OnEditStatChangedHandle);
+        On<int>(ZRGameEvent.BEGIN_TO_DELETE_EDIT_UNIT, ReadyToDeleteHandle);
+        On<DKValue<int, int>>(EGameEvent.ON_SCENE_START_TO_HIDE, OnSceneHideHandle);
+    }
+
+    /// <summary>Where it sits, from its own middle.</summary>
+    public Vector2 RoleSitOffset { get; }
+
+    public override Vector2 RestOffset => RoleSitOffset;
+
+    protected virtual void OnEditStatChangedHandle(ITazuScene scene)
+    {
+        if (scene == TazuInteractManager.Instance.CurScene && scene is IEditScene { InEditMode: var isFurnished } && isFurnished != isHidden) ChangeState(isFurnished);
+    }
+
+    /// <summary>Vanishes with a puff, and comes back with one.</summary>
+    protected virtual void ChangeState(bool val)
+    {
+        isHidden = val;
+        if (View.Layer != GameConfig.TazuLayer) return;
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
+        View.Active = !val;
+    }
+
+    /// <summary>The furniture in which it sits is about to be deleted.</summary>
+    protected virtual void ReadyToDeleteHandle(int insId)
+    {
+        if (!TazuInteractUtils.Instance.TraversePlacerNodes(insId, held => held == UnitIndex.InsId)) return;
+        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        Send(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
+    }
+
+    /// <summary>The child leaves the scene, and the character doesn't stay behind.</summary>
+    void OnSceneHideHandle(DKValue<int, int> change)
+    {
+        if (UnitInScene?.TazuSceneCfg.id == change.key && PlacerHolder != null) Send(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
+    }
+}

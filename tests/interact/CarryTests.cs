@@ -1,0 +1,58 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>A room with a floor, a table and a seat, and things to carry about.</summary>
+public class CarryTests : PlayTest
+{
+    const int Room = 1, Floor = 101, Table = 102, Seat = 103, Cup = 104, Ball = 105;
+
+    public CarryTests()
+    {
+        Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
+        Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [Holder(2008001, HoldId.Polygon)]);
+        Toys.Unit(Table, "table", new(2, 0), new(4, 1), [Holder(2006001, HoldId.Polygon)]);
+        Toys.Unit(Seat, "seat", new(-4, 0), new(1, 1), [Holder(2006002, HoldId.Point)]);
+        Toys.Unit(Cup, "cup", new(0, 3), [.. Thing]);
+        Toys.Unit(Ball, "ball", new(-2, 3), [.. Thing]);
+        Toys.Scene(Room, Floor, Table, Seat, Cup, Ball);
+        Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
+        Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = [HoldId.Point, HoldId.Polygon] });
+        Open();
+        Enter(Room);
+    }
+
+    static int[] Thing => [3004001, 5002001];
+
+    int Holder(int id, int holdId)
+    {
+        Toys.Add(new tazuHolderBehaviourItem { id = id, holdAreaType = holdId, TriggerAreaId = 1, containedNum = -1 });
+        return id;
+    }
+
+    static int? HolderOf(int row) => Unit(row).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.id;
+
+    [Fact]
+    public void A_thing_lies_where_it_was_let_go()
+    {
+        Drag(Unit(Cup), new(2, -1));
+        Ticks(30);
+        LiesIn(Table, new(2, 0));
+
+        Drag(Unit(Cup), new(-4, -1));
+        Ticks(30);
+        LiesIn(Seat, new(-4, 0));
+
+        Drag(Unit(Cup), new(6, 2));
+        Ticks(90);
+        LiesIn(Floor, new(6, -3));
+    }
+
+    static void LiesIn(int holder, Vector2 place)
+    {
+        Assert.Equal(holder, HolderOf(Cup));
+        Assert.True(Vector2.Distance(place, PlaceOf(Unit(Cup))) < 0.02f, $"it lies at {PlaceOf(Unit(Cup))} instead of {place}");
+    }
+}
