@@ -155,9 +155,13 @@ public sealed partial class UITazuInteract
     /// <summary>The finger has gone, or something else has happened on the strip: it stays as long as if it had just come.</summary>
     internal void ResetWait() => (waitTimer, ifTimerAvaliable) = (World.Clock.Real, true);
 
-    internal bool IsOverStrip(Vector2 screenPoint)
+    internal bool IsOverStrip(Vector2 screenPoint) => PlaceInList(screenPoint) != null;
+
+    public bool IsReady => switchState == ESwitchState.On && !ifSwitchAnimPlaying && CanAcceptUserInput;
+
+    public Vector3? PlaceInList(Vector2 screenPosition)
     {
-        var point = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(screenPoint);
-        return rts_roles.Node.Active && rts_tmpContent.Contains(new(point.X, point.Y));
+        var point = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(screenPosition);
+        return rts_roles.Node.Active && rts_tmpContent.Contains(new(point.X, point.Y)) ? point : null;
     }
 }

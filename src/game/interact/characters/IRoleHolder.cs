@@ -5,7 +5,7 @@ public interface IRoleHolder
 {
     EHolderType HolderType { get; }
 
-    IRoleBody MainBody { get; }
+    TazuRoleView? RoleUnitView { get; }
 
     /// <summary>What a touch on the character would take out of its hands or off its body; the default value when nothing.</summary>
     TazuIndex PossessionUnder(TazuGesture gesture);

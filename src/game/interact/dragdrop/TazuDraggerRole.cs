@@ -16,6 +16,8 @@ public class TazuDraggerRole : TazuDraggerDecorator
 
     public IRoleHolder? RoleHolder => field ??= Sibling<IRoleHolder>();
 
+    TazuRoleView.AbsRoleBody? Body => (UnitView as TazuRoleView)?.MainBody;
+
     /// <summary>It hangs from the finger by the point where it stands.</summary>
     public override Vector3 DragOffset => -new Vector3(SortNodeOffset, 0);
 
@@ -23,24 +25,24 @@ public class TazuDraggerRole : TazuDraggerDecorator
     protected override int OnTouchStartRenderOrder() => base.OnTouchStartRenderOrder() + GameConfig.TAZU_ROLE_UI_BASE_ORDER;
 
     public override bool CheckDragActionTrigger(TazuGesture gesture) =>
-        gesture.FirstCollider is { } shape && RoleHolder?.MainBody.ColliderTypeDict.ContainsKey(shape) == true;
+        gesture.FirstCollider is { } shape && Body?.ColliderTypeDict.ContainsKey(shape) == true;
 
     public override void OnTouchStartUnit(TazuGesture gesture)
     {
         if (IsInHand || !CanBeDragged || !CheckDragActionTrigger(gesture)) return;
         LatestGestureFingerIndex = gesture.FingerIndex;
-        if (!RoleHolder!.MainBody.IfLying && HandOver(gesture)) return;
+        if (!Body!.IfLying && HandOver(gesture)) return;
 
         if (TazuInteractManager.RolePanel is { IsReady: true }) MoveToPanelLayer();
         OnTouchStartDefault(gesture);
-        RoleHolder.MainBody.ifOpenMoveInertiaEffect = true;
+        Body.ifOpenMoveInertiaEffect = true;
         Send(ZRGameEvent.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, Listener);
     }
 
     /// <summary>Gives the finger the thing that it has touched; the character stays where it is.</summary>
     protected bool HandOver(TazuGesture gesture)
     {
-        if (RoleHolder!.PossessionUnder(gesture) is not { InsId: not 0 } item) return false;
+        if (RoleHolder?.PossessionUnder(gesture) is not { InsId: not 0 } item) return false;
         Send(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, new DKValue<TazuIndex, int>(item, gesture.FingerIndex));
         return true;
     }
@@ -66,22 +68,20 @@ public class TazuDraggerRole : TazuDraggerDecorator
         MoveToPanelLayer();
         View.Active = true;
         LeaveScene();
-        if (RoleHolder != null) RoleHolder.MainBody.ifOpenMoveInertiaEffect = false;
+        Body?.ifOpenMoveInertiaEffect = false;
         TazuInteractManager.RolePanel?.AddRoleAtPosImmediately(Outermost, Vector3.Zero);
     }
 
     void MoveToPanelLayer()
     {
-        TazuInteractUtils.ResetSortingLayer(Outermost, SortingLayer.TazuRoleUI);
-        View.SetLayerBelow(GameConfig.UILayer);
+        TazuRoleItem.ShowOnPanel(Outermost);
         ifChangeLayer = true;
     }
 
     void LeaveScene()
     {
         LetGo();
-        RoleHolder?.MainBody.PlayIdleAnim(0);
-        RoleHolder?.MainBody.SetAsIdleState();
+        (Body as TazuRoleView.RoleBody)?.SetAsIdleState();
         AbsTazuScene.RemoveRoleFromScene(Outermost, TazuInteractManager.Instance.CurScene);
     }
 }

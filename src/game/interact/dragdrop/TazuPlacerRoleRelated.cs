@@ -44,21 +44,22 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         foreach (var (index, _) in hits)
         {
             if (TazuInteractManager.Instance.AllUnitDict[index].GetTargetBehaviourDecorator<IRoleHolder>() is not { } character) continue;
-            handleType = hits.Max(hit => UseOf(character.MainBody, hit.value.Shape!));
+            if (character.RoleUnitView?.MainBody is not { } body) continue;
+            handleType = hits.Max(hit => UseOf(body, hit.value.Shape!));
             if (handleType == EPlacerHandleType.Invalid) continue;
             role = index;
             var isAlive = character.HolderType is EHolderType.RoleHolder or EHolderType.HumanRole;
-            return !isAlive || character.MainBody is { IfLying: false, IfHanging: false };
+            return !isAlive || body is { IfLying: false, IfHanging: false };
         }
         return false;
     }
 
-    EPlacerHandleType UseOf(IRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch
+    EPlacerHandleType UseOf(TazuRoleView.AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch
     {
-        EBodyColliderType.LeftHand when ifHandheld => EPlacerHandleType.LeftHand,
-        EBodyColliderType.RightHand when ifHandheld => EPlacerHandleType.RightHand,
-        EBodyColliderType.Head when ifHead => EPlacerHandleType.Head,
-        EBodyColliderType.Mouse when ifEatable && body.IsHoveringOnMouth(shape) => EPlacerHandleType.Eat,
+        TazuRoleView.EBodyColliderType.LeftHand when ifHandheld => EPlacerHandleType.LeftHand,
+        TazuRoleView.EBodyColliderType.RightHand when ifHandheld => EPlacerHandleType.RightHand,
+        TazuRoleView.EBodyColliderType.Head when ifHead => EPlacerHandleType.Head,
+        TazuRoleView.EBodyColliderType.Mouse when ifEatable && body.IsHoveringOnMouth(shape) => EPlacerHandleType.Eat,
         _ => EPlacerHandleType.Invalid,
     };
 
