@@ -5,9 +5,11 @@ namespace QuorrinWorld;
 /// <summary>The makers' logo. A tap skips it, and a logo that can't be played is over at once.</summary>
 public sealed class OrbelinAnim : Component
 {
-    const string Clip = "logo";
+    const string Clip = "logo", Sound = "audio/logo";
 
     static OrbelinAnim? instance;
+
+    readonly SoundSource sound = World.Mixer.CreateSource();
 
     /// <summary>The logo has been played or skipped.</summary>
     public event Action? onAnimFin;
@@ -18,11 +20,21 @@ public sealed class OrbelinAnim : Component
     {
         Node.Active = true;
         if (Node.Find("bg")?.Get<Button>() is { } skip) skip.Clicked += Finish;
-        if (Node.GetBelow<Armature>() is { } logo && logo.Play(Clip, times: 1)) logo.Completed += _ => Finish();
-        else Finish();
+        if (Node.GetBelow<Armature>() is not { } logo || !logo.Play(Clip, times: 1))
+        {
+            Finish();
+            return;
+        }
+        logo.Completed += _ => Finish();
+        sound.Clip = World.Assets.Load<SoundClip>(Sound);
+        sound.Play();
     }
 
-    protected override void OnDestroyed() => instance = null;
+    protected override void OnDestroyed()
+    {
+        World.Mixer.Release(sound);
+        instance = null;
+    }
 
     void Finish()
     {
