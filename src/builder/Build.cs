@@ -75,9 +75,10 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     void AddSounds()
     {
-        var sounds = content.With(".ogg").Concat(content.With(".wav")).ToList();
-        Parallel.ForEach(sounds, file => SoundFile.Take(content, file, InBuilt("sounds"), Faults));
-        foreach (var file in sounds) catalogue.AddSound(file.Address, file.Path);
+        var files = content.With(".ogg").Concat(content.With(".wav")).ToList();
+        Parallel.ForEach(files, file => SoundFile.Take(content, file, InBuilt("sounds"), Faults));
+        foreach (var sound in files.SelectMany(file => SoundFile.Addresses(file), (file, address) => (address, file.Path)).GroupBy(take => take.address, take => take.Path))
+            catalogue.AddSound(sound.Key, [.. sound]);
     }
 
     void AddMaterials()
@@ -108,7 +109,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)
         : type == typeof(Picture) ? nodes.HasPicture(address)
-        : content.Files.Any(file => file.Address == address && file.Ending is ".ogg" or ".wav");
+        : catalogue.Has(address, AssetKind.Sound);
 
     /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>
     static string PlaceOf(ContentFile file) => string.Join('-', file.Folder.Split('/').Take(3));

@@ -6,6 +6,10 @@ namespace QuorrinWorld.Builder;
 /// <summary>Takes a sound over into what is built, after listening to it once.</summary>
 static class SoundFile
 {
+    /// <summary>"step-2" has a name of its own, and is one of the takes of "step".</summary>
+    public static string[] Addresses(ContentFile file) =>
+        file.Address.TrimEnd([.. "0123456789"]) is var sound && sound.Length < file.Address.Length && sound.EndsWith('-') ? [file.Address, sound[..^1]] : [file.Address];
+
     public static void Take(ContentFolder content, ContentFile file, string soundsFolder, Faults faults)
     {
         var target = new FileInfo(Path.Combine(soundsFolder, file.Path));

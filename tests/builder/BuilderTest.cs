@@ -1,3 +1,4 @@
+using System.Text;
 using QuorrinWorld.Builder;
 using QuorrinWorld.Data;
 
@@ -6,11 +7,13 @@ namespace QuorrinWorld.Tests.Builder;
 /// <summary>A small content folder of its own for each test, built and loaded like the real one.</summary>
 public abstract class BuilderTest : WorldTest
 {
-    protected void Write(string path, string text)
+    protected void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    protected void Write(string path, byte[] bytes)
     {
         var file = Path.Combine(Folder, "content", path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
+        File.WriteAllBytes(file, bytes);
     }
 
     /// <summary>A drawing of which only its being there matters.</summary>

@@ -99,6 +99,19 @@ public class ContentTests : BuilderTest
         Assert.Equal($"ui/Door.tree:{tree.Count(sign => sign == '\n') + 1}: {fault}", Assert.Single(Faults()));
     }
 
+    [Fact]
+    public void Numbered_sounds_are_takes_of_one()
+    {
+        Write("audio/step-1.wav", Wav.File(441, _ => 0.5f));
+        Write("audio/step-2.wav", Wav.File(882, _ => 0.5f));
+        Write("audio/sounds.rows", "audio 6701 step");
+        Build();
+        Assert.Equal([0.02f, 0.01f, 0.02f], new[] { "step", "step-1", "step-2" }.Select(name => World.Assets.Load<SoundClip>($"audio/{name}")!.Seconds));
+
+        Write("audio/sounds.rows", "audio 6701 steps");
+        Assert.Equal("audio/sounds.rows:1: there is no sound at steps", Assert.Single(Faults()));
+    }
+
     static Color PixelAt(Picture picture, int x, int y)
     {
         var corner = picture.Area.Min * new Vector2(picture.Page.Width, picture.Page.Height);

@@ -35,11 +35,12 @@ public class SoundTests : WorldTest
         Decode(clip);
     }
 
+    /// <summary>The first take; the others are there too.</summary>
     static Samples Decode(SoundClip clip)
     {
-        var samples = clip.Recording!.Listen();
-        Assert.True(samples.Decoding.Wait(5000));
-        return samples;
+        var takes = clip.Takes.Select(take => take.Listen()).ToList();
+        Assert.All(takes, samples => Assert.True(samples.Decoding.Wait(5000)));
+        return takes[0];
     }
 
     [Theory]
@@ -156,6 +157,38 @@ public class SoundTests : WorldTest
         sources.Skip(1).ToList().ForEach(source => source.Stop());
         Listen(Tenth * 8);
         Assert.InRange(Listen(Tenth / 2).Max(), 0.48f, 0.5f);
+    }
+
+    [Fact]
+    public void Music_may_take_its_time_to_end_while_its_source_plays_something_else()
+    {
+        var (music, tap) = (Wav.Clip(Tenth * 20, _ => 0.5f), Wav.Clip(Tenth * 20, _ => -0.25f));
+        BeginToListen(music);
+        Decode(tap);
+        var source = Play(music);
+        Listen(Ramp);
+        source.FadeOut(1);
+        source.Clip = tap;
+        source.Play();
+
+        Assert.Equal(0.2f, Listen(Tenth)[^1], 0.01f);
+        Assert.Equal(0, Listen(Tenth * 4)[^1], 0.01f);
+        Assert.Equal(-0.25f, Listen(Tenth * 6)[^1], 3);
+    }
+
+    [Fact]
+    public void No_take_is_heard_twice_running()
+    {
+        var clip = SoundClip.Read("step", new[] { 0.2f, 0.3f, 0.4f }.Select(level => Wav.File(Tenth, _ => level)));
+        BeginToListen(clip);
+        var heard = Enumerable.Range(0, 40).Select(_ =>
+        {
+            Play(clip);
+            return MathF.Round(Listen(Tenth)[Ramp], 1);
+        }).ToList();
+
+        Assert.Equal(3, heard.Distinct().Count());
+        Assert.DoesNotContain(true, heard.Zip(heard.Skip(1), (one, next) => one == next));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Builder;
 sealed class RowReader
 {
     static readonly RowKind unit = RowKind.Of(typeof(tazuUnitItem)), asset = RowKind.Of(typeof(tazuAssetItem)),
-        scene = RowKind.Of(typeof(tazuSceneItem)), holder = RowKind.Of(typeof(tazuHolderBehaviourItem));
+        scene = RowKind.Of(typeof(tazuSceneItem)), sound = RowKind.Of(typeof(tazuAudioItem)), holder = RowKind.Of(typeof(tazuHolderBehaviourItem));
 
     readonly Faults faults;
     readonly Behaviours behaviours;
@@ -58,7 +58,7 @@ sealed class RowReader
         foreach (var below in entry.Below) faults.Add(below.Place, $"nothing lies below a {kind.Word}; its settings are written word=value");
     }
 
-    /// <summary>"audio 5021 bin file=audio/bin-swallow": null, with a fault told, when it has no number.</summary>
+    /// <summary>"audio 6304 knock-china file=knock-glass": null, with a fault told, when it has no number.</summary>
     WrittenRow? ReadRow(WrittenEntry entry, RowKind kind)
     {
         if (entry.Words.Count is 0 or > 2 || !int.TryParse(entry.Words[0], out var id))
@@ -68,6 +68,7 @@ sealed class RowReader
         }
         var row = new WrittenRow(kind, id, entry.Words.ElementAtOrDefault(1) ?? "", entry.Place);
         var look = kind == unit ? AddLook(row, entry) : null;
+        if (kind == sound) row.TrySet(new Setting("file", row.Name, row.Place));
         Set(row, entry, look);
         rows.Add(row);
         return row;

@@ -134,7 +134,7 @@ public sealed class Assets
     {
         AssetKind.Template when type == typeof(Picture) => PictureAt(name),
         AssetKind.Text => catalogue.Text(name) is { } text ? new TextAsset(name, text) : null,
-        AssetKind.Sound => catalogue.Sound(name) is { } file ? SoundClip.Read(name, File.ReadAllBytes(Path.Combine(folder, "sounds", file))) : null,
+        AssetKind.Sound => catalogue.Sound(name) is { } files ? SoundClip.Read(name, files.Select(file => File.ReadAllBytes(Path.Combine(folder, "sounds", file)))) : null,
         AssetKind.Material => catalogue.Material(name) is { } material ? ReadMaterial(material) : null,
         AssetKind.Clips => catalogue.Clips(name) is { } clips ? ClipSet.Parse(clips, (line, what) => Log.Error($"{name}.clips:{line}: {what}")) : null,
         _ => null,

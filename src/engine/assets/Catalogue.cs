@@ -59,8 +59,8 @@ public sealed class Catalogue
     public byte[]? Text(string address) =>
         byKind[(int)AssetKind.Text].TryGetValue(address, out var bytes) ? bytes.ToArray() : null;
 
-    /// <summary>The name of a sound's file.</summary>
-    public string? Sound(string address) => Open(address, AssetKind.Sound)?.ReadString();
+    /// <summary>The names of a sound's files, one for each take.</summary>
+    public List<string>? Sound(string address) => Open(address, AssetKind.Sound)?.ReadList(each => each.ReadString());
 
     /// <summary>A shader's name and the settings for it, as they were written.</summary>
     public ComponentPlan? Material(string address) => Open(address, AssetKind.Material) is { } reader ? ComponentPlan.Read(reader) : null;
@@ -90,11 +90,17 @@ public sealed class CatalogueWriter
 
     public void AddText(string address, byte[] bytes) => Add(address, AssetKind.Text, writer => writer.Write(bytes));
 
-    public void AddSound(string address, string file) => Add(address, AssetKind.Sound, writer => writer.Write(file));
+    public void AddSound(string address, List<string> files) => Add(address, AssetKind.Sound, writer =>
+    {
+        writer.Write7BitEncodedInt(files.Count);
+        foreach (var file in files) writer.Write(file);
+    });
 
     public void AddMaterial(string address, ComponentPlan material) => Add(address, AssetKind.Material, material.Write);
 
     public void AddClips(string address, string text) => Add(address, AssetKind.Clips, writer => writer.Write(text));
+
+    public bool Has(string address, AssetKind kind) => byKind[(int)kind].ContainsKey(address);
 
     void Add(string address, AssetKind kind, Action<BinaryWriter> write)
     {

@@ -1,23 +1,36 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A sound ready to be played. One without a recording is silence of its length.</summary>
+/// <summary>
+/// A sound ready to be played. It may have several takes: then each playing is another one, and what happens often
+/// doesn't sound like a machine. One without any is silence of its length.
+/// </summary>
 public sealed class SoundClip
 {
+    int lastTake;
+
     public required string Address { get; init; }
 
+    /// <summary>Of the longest take.</summary>
     public required float Seconds { get; init; }
 
-    internal Recording? Recording { get; private init; }
+    internal IReadOnlyList<Recording> Takes { get; private init; } = [];
 
-    /// <summary>Takes the bytes of an ogg or wav file. Throws <see cref="InvalidDataException"/> when they are neither.</summary>
-    public static SoundClip Read(string address, byte[] file)
+    /// <summary>Takes the bytes of ogg or wav files. Throws <see cref="InvalidDataException"/> when they are neither.</summary>
+    public static SoundClip Read(string address, params IEnumerable<byte[]> files)
     {
-        var recording = Recording.Open(file, address);
+        var takes = files.Select(file => Recording.Open(file, address)).ToList();
         return new SoundClip
         {
             Address = address,
-            Seconds = (float)recording.Length / recording.Rate,
-            Recording = recording,
+            Seconds = takes.Max(take => (float)take.Length / take.Rate),
+            Takes = takes,
         };
+    }
+
+    /// <summary>Never the same twice running, if there are others.</summary>
+    internal Recording? NextTake()
+    {
+        if (Takes.Count > 1) lastTake = (lastTake + Random.Shared.Next(1, Takes.Count)) % Takes.Count;
+        return Takes.ElementAtOrDefault(lastTake);
     }
 }

@@ -43,7 +43,7 @@ public sealed class SoundSource
             return;
         }
         Stop();
-        if (clip != null) voice = mixer.Start(new Voice(this, clip));
+        if (clip != null) voice = mixer.Start(new Voice(this, clip.NextTake(), clip.Seconds));
     }
 
     public void Pause()
@@ -51,9 +51,12 @@ public sealed class SoundSource
         if (IsPlaying) voice!.Wish = Wish.Pause;
     }
 
-    public void Stop()
+    public void Stop() => FadeOut(0);
+
+    /// <summary>Ends what is playing slowly. The source is free for something else at once.</summary>
+    public void FadeOut(float seconds)
     {
-        if (voice != null) voice.Wish = Wish.Stop;
+        voice?.End(seconds);
         voice = null;
     }
 

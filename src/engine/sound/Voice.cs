@@ -11,16 +11,16 @@ enum Wish
 /// One playing of a sound, from its beginning until it is over. The world wishes, and whoever asks for samples obeys,
 /// on another thread and a moment later: nothing begins or ends so suddenly that it clicks.
 /// </summary>
-sealed class Voice(SoundSource source, SoundClip clip)
+sealed class Voice(SoundSource source, Recording? recording, float seconds)
 {
     // change of loudness from one frame to the next: the stroke of a drum must stay a stroke, all else takes 6 ms
     const float Attack = 1 / 32f, Fade = 1 / 256f;
 
-    readonly int rate = clip.Recording?.Rate ?? Mixer.SampleRate;
-    readonly double length = clip.Recording?.Length ?? clip.Seconds * Mixer.SampleRate;
+    readonly int rate = recording?.Rate ?? Mixer.SampleRate;
+    readonly double length = recording?.Length ?? seconds * Mixer.SampleRate;
 
     double position;    // in frames of the recording
-    float loudness, slope = Attack;
+    float loudness, slope = Attack, farewell = Fade;
     volatile Samples? samples;
     volatile Wish wish;
     volatile bool isOver;
@@ -35,8 +35,15 @@ sealed class Voice(SoundSource source, SoundClip clip)
 
     public bool IsOver => isOver;
 
+    /// <summary>Wishes it to end, within so many seconds.</summary>
+    public void End(float fadeSeconds)
+    {
+        farewell = Math.Min(Fade, 1 / (fadeSeconds * Mixer.SampleRate));
+        wish = Wish.Stop;
+    }
+
     /// <summary>Has its recording decoded. Called from the world's thread.</summary>
-    public void GetReady() => samples ??= clip.Recording?.Listen() ?? Samples.None;
+    public void GetReady() => samples ??= recording?.Listen() ?? Samples.None;
 
     /// <summary>Time goes by and nobody listens.</summary>
     public void Skip(float seconds)
@@ -56,7 +63,8 @@ sealed class Voice(SoundSource source, SoundClip clip)
         for (var i = 0; i < stereo.Length && !isOver; i += 2)
         {
             var wanted = wished == Wish.Play && position < beginOfEnd ? volume : 0;
-            loudness = loudness < wanted ? Math.Min(loudness + slope, wanted) : Math.Max(loudness - Fade, wanted);
+            var fall = wished == Wish.Stop && position < beginOfEnd ? farewell : Fade;
+            loudness = loudness < wanted ? Math.Min(loudness + slope, wanted) : Math.Max(loudness - fall, wanted);
             if (loudness == wanted) slope = Fade;
             if (loudness == 0 && wished != Wish.Play)
             {

@@ -38,9 +38,12 @@ public sealed class AudioClipBase(AudioIndex index, SoundSource source, EAudioFi
         IsPausing = true;
     }
 
-    public void Stop()
+    public void Stop() => FadeOut(0);
+
+    /// <summary>Stops it, but not suddenly.</summary>
+    public void FadeOut(float seconds)
     {
-        source.Stop();
+        source.FadeOut(seconds);
         IsPausing = false;
     }
 }

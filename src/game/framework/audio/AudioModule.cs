@@ -6,6 +6,9 @@ namespace QuorrinWorld;
 /// <summary>Plays the game's sounds by their numbers, and one piece of music at a time.</summary>
 public sealed class AudioModule : IAudioModule
 {
+    /// <summary>A tune that gives way to another says goodbye.</summary>
+    const float MusicFade = 0.8f;
+
     readonly OrderedDictionary<AudioIndex, AudioClipBase> AudioDict = [];
     readonly List<AudioClipBase> toCheck = [];
     AudioClipBase? music;
@@ -58,10 +61,12 @@ public sealed class AudioModule : IAudioModule
         if (sound != null) StopSound(sound.Index);
     }
 
-    public void StopSound(AudioIndex index)
+    public void StopSound(AudioIndex index) => StopSound(index, fadeSeconds: 0);
+
+    void StopSound(AudioIndex index, float fadeSeconds)
     {
         if (!AudioDict.Remove(index, out var sound)) return;
-        sound.Stop();
+        sound.FadeOut(fadeSeconds);
         Mixer.Release(sound.SourceInstance);
     }
 
@@ -69,7 +74,7 @@ public sealed class AudioModule : IAudioModule
     public void PlayBgm(int audioId, float volume)
     {
         if (CurBgm?.Index.AudioCfgID == audioId) return;
-        StopSound(CurBgm);
+        if (CurBgm is { } last) StopSound(last.Index, MusicFade);
         // A voice of its own: a sound of the same piece that somebody else has started would end under the music.
         music = PlaySound(audioId, null, EAudioFinHandleType.Circulate, EAudioPlayType.Multiple);
         if (music != null) music.Volume = volume;
