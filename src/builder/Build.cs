@@ -18,10 +18,12 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     /// <summary>Nothing has changed since the last run that went well.</summary>
     public bool IsUpToDate =>
-        File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) == State && File.Exists(InBuilt(Catalogue.FileName));
+        File.Exists(InBuilt(Catalogue.FileName)) && File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) is var last
+        && (last == State(true) || !sharp && last == State(false));
 
     // Another builder may see other faults and write other files, and the rows follow the classes of the game
-    string State => $"{typeof(Build).Module.ModuleVersionId} {typeof(GameCore).Module.ModuleVersionId} {typeof(Catalogue).Module.ModuleVersionId} {sharp}\n{content.Fingerprint()}";
+    string State(bool isSharp) =>
+        $"{typeof(Build).Module.ModuleVersionId} {typeof(GameCore).Module.ModuleVersionId} {typeof(Catalogue).Module.ModuleVersionId} {isSharp}\n{content.Fingerprint()}";
 
     string InBuilt(string name) => Path.Combine(builtFolder, name);
 
@@ -39,7 +41,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         AddTables();
         if (!Faults.None) return false;
         Save(Catalogue.FileName, catalogue.ToBytes());
-        Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State));
+        Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State(sharp)));
         return true;
     }
 

@@ -21,14 +21,15 @@ static class BuiltContent
     /// Lets the builder take over what people have just changed, where there is one: for those who start this program
     /// itself, because that is ten times faster than building everything. False when the content has faults.
     /// </summary>
-    public static bool Refresh()
+    /// <param name="sharp">Has pages of double density made too, which takes a while the first time.</param>
+    public static bool Refresh(bool sharp = false)
     {
         var root = Path.GetDirectoryName(Folder)!;
         var kind = Path.GetRelativePath(Path.Combine(root, "src", "desktop"), AppContext.BaseDirectory);
         var builder = Path.Combine(root, "src", "builder", kind, "QuorrinWorld.Builder.dll");
         if (!File.Exists(builder)) return true;
 
-        using var work = Process.Start("dotnet", [builder, Path.Combine(root, "content"), Folder]);
+        using var work = Process.Start("dotnet", [builder, Path.Combine(root, "content"), Folder, .. sharp ? ["--sharp"] : Array.Empty<string>()]);
         work.WaitForExit();
         return work.ExitCode == 0;
     }

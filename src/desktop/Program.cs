@@ -10,10 +10,12 @@ if (args.Length > 0)
     return args is ["-h" or "--help" or "help"] ? 0 : 2;
 }
 
+var isSharp = Window.IsDisplayFine;
+if (isSharp && !BuiltContent.Refresh(sharp: true)) return 1;
 using var world = new World(UserFiles.DefaultFolder);
 using var window = new Window(world);
 using var soundCard = new SoundCard(world.Mixer);
-world.Assets.Open(BuiltContent.Folder);
+world.Assets.Open(BuiltContent.Folder, sharp: isSharp);
 GameStart.Begin(world);
 window.Run();
 return 0;

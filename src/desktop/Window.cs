@@ -55,16 +55,32 @@ sealed unsafe class Window : IDisposable
 
     static double Now => SDL_GetTicksNS() / 1e9;
 
+    /// <summary>Whether pages of double density will be seen as such.</summary>
+    public static bool IsDisplayFine
+    {
+        get
+        {
+            GlWindow.OpenDisplay();
+            return MeasureDisplay().Density > 1;
+        }
+    }
+
     /// <summary>Chooses the picture's shape, and the size of a window that leaves some of the display free.</summary>
     static (int Width, int Height) Settle(Screen screen)
+    {
+        var (shape, height, density) = MeasureDisplay();
+        screen.Settle((int)MathF.Round(Screen.StandardHeight * shape), Screen.StandardHeight, density: density);
+        return ((int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay));
+    }
+
+    static (float Shape, float Height, int Density) MeasureDisplay()
     {
         var mode = SDL_GetDesktopDisplayMode(SDL_GetPrimaryDisplay());
         var display = mode == null ? new Vector2(Screen.StandardWidth, Screen.StandardHeight) : new Vector2(mode->w, mode->h);
         var shape = Math.Clamp(display.X / display.Y, Narrowest, Widest);
         var height = Math.Min(display.Y, display.X / shape);
         var pixels = height * (mode == null ? 1 : mode->pixel_density);
-        screen.Settle((int)MathF.Round(Screen.StandardHeight * shape), Screen.StandardHeight, density: pixels > Screen.StandardHeight * FineDisplay ? 2 : 1);
-        return ((int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay));
+        return (shape, height, pixels > Screen.StandardHeight * FineDisplay ? 2 : 1);
     }
 
     /// <summary>Plays until the window is closed.</summary>

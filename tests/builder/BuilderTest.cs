@@ -21,19 +21,19 @@ public abstract class BuilderTest : WorldTest
         <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -50 100 100">{inside}</svg>
         """);
 
-    Build Builder => new(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"));
+    protected Build Builder(bool sharp = false) => new(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"), sharp);
 
-    protected void Build()
+    protected void Build(bool sharp = false)
     {
-        var build = Builder;
+        var build = Builder(sharp);
         Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
-        World.Assets.Open(Path.Combine(Folder, "built"), "Assets/GameResources/");
+        World.Assets.Open(Path.Combine(Folder, "built"), "Assets/GameResources/", sharp);
     }
 
     /// <summary>What is wrong with the content.</summary>
     protected List<string> Faults()
     {
-        var build = Builder;
+        var build = Builder();
         Assert.False(build.Run());
         return [.. build.Faults.Lines()];
     }

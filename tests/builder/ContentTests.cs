@@ -112,6 +112,28 @@ public class ContentTests : BuilderTest
         Assert.Equal("audio/sounds.rows:1: there is no sound at steps", Assert.Single(Faults()));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void What_is_painted_again_lies_beside_what_was_there(bool sharp, int density)
+    {
+        Draw("room/red", """<rect x="-20" y="-10" width="40" height="20" fill="#FF0000"/>""");
+        Build(sharp);
+        Draw("room/blue", """<rect x="-30" y="-40" width="60" height="80" fill="#0000FF"/>""");
+        Assert.False(Builder(sharp).IsUpToDate);
+        Build(sharp);
+
+        foreach (var (name, size, color) in new[] { ("red", new Vector2(42, 22), new Color(1, 0, 0)), ("blue", new Vector2(62, 82), new Color(0, 0, 1)) })
+        {
+            var picture = World.Assets.Load<Picture>($"room/{name}")!;
+            Assert.Equal(size, picture.Size);
+            Assert.Equal(color, PixelAt(picture, density, density));
+            Assert.Equal(color, PixelAt(picture, (int)size.X * density - density - 1, (int)size.Y * density - density - 1));
+            Assert.Equal(default, PixelAt(picture, density - 1, density - 1));
+        }
+        Assert.True(Builder(sharp).IsUpToDate);
+    }
+
     static Color PixelAt(Picture picture, int x, int y)
     {
         var corner = picture.Area.Min * new Vector2(picture.Page.Width, picture.Page.Height);

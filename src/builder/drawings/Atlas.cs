@@ -18,10 +18,13 @@ sealed class Atlas
 
     const string ListName = "list";
 
+    /// <summary>Earlier atlases of a place that stay: for going back to a drawing, and for a game that still runs.</summary>
+    const int Kept = 3;
+
     readonly string folder;
     readonly Dictionary<string, PicturePlan> pictures = [];
     readonly List<int> pageHeights = [];
-    readonly ConcurrentDictionary<int, Lazy<Sheet>> openSheets = [];
+    readonly ConcurrentDictionary<(int Page, int Density), Lazy<Sheet>> openSheets = [];
 
     Atlas(string folder) => this.folder = folder;
 
@@ -43,26 +46,27 @@ sealed class Atlas
         var shapes = wanted.DistinctBy(each => each.Key).OrderBy(each => each.Key, StringComparer.Ordinal).ToList();
         var name = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes($"{Manner} " + string.Concat(shapes.Select(each => each.Key)))));
         var atlas = new Atlas(Path.Combine(placeFolder, name[..12]));
+        var earlier = atlas.Earlier().ToList();
+        var previous = new Lazy<Atlas?>(() => earlier.Select(folder => new Atlas(folder)).FirstOrDefault(each => each.TryOpen()));
         if (!atlas.TryOpen())
         {
-            atlas.Paint(shapes, Previous(placeFolder));
+            atlas.Paint(shapes, previous.Value);
             if (atlas.Damaged.IsEmpty) atlas.SaveList();
         }
-        if (isSharp && atlas.Damaged.IsEmpty) atlas.PaintSharp(shapes);
+        if (isSharp && atlas.Damaged.IsEmpty) atlas.PaintSharp(shapes, previous);
+        foreach (var old in earlier.Skip(Kept)) Directory.Delete(old, recursive: true);
         return atlas;
     }
 
-    static Atlas? Previous(string placeFolder)
-    {
-        if (!Directory.Exists(placeFolder)) return null;
-        var newest = Directory.GetDirectories(placeFolder).MaxBy(Directory.GetLastWriteTimeUtc);
-        return newest != null && new Atlas(newest) is var atlas && atlas.TryOpen() ? atlas : null;
-    }
+    /// <summary>Other atlases of the same place, the newest first.</summary>
+    IEnumerable<string> Earlier() => Directory.Exists(Path.GetDirectoryName(folder))
+        ? Directory.GetDirectories(Path.GetDirectoryName(folder)!).Where(other => other != folder).OrderByDescending(Directory.GetLastWriteTimeUtc)
+        : [];
 
     void Paint(List<Shapes> shapes, Atlas? previous)
     {
         var painted = new (SKRectI Box, byte[] Pixels)[shapes.Count];
-        Parallel.For(0, shapes.Count, i => painted[i] = previous?.Cut(shapes[i]) ?? Paint(shapes[i]));
+        Parallel.For(0, shapes.Count, i => painted[i] = previous?.Box(shapes[i]) is { } box ? (box, previous.Cut(shapes[i], 1)!) : Paint(shapes[i]));
 
         var pages = new List<(PageLayout Layout, Sheet Sheet)>();
         foreach (var i in Enumerable.Range(0, shapes.Count).OrderByDescending(i => painted[i].Box.Height))
@@ -82,7 +86,7 @@ sealed class Atlas
 
         Directory.CreateDirectory(folder);
         pageHeights.AddRange(pages.Select(page => page.Layout.Used));
-        Parallel.For(0, pages.Count, i => pages[i].Sheet.Save(Path.Combine(folder, $"{i}"), pageHeights[i]));
+        Parallel.For(0, pages.Count, i => pages[i].Sheet.Save(PageFile(i, 1), pageHeights[i]));
     }
 
     /// <summary>A room is as wide as the screen and has less paper grain than the things in it.</summary>
@@ -103,33 +107,43 @@ sealed class Atlas
         }
     }
 
-    /// <summary>What an earlier atlas already has.</summary>
-    (SKRectI, byte[])? Cut(Shapes shapes)
+    /// <summary>What a picture covers, seen from its node; null when it isn't here.</summary>
+    SKRectI? Box(Shapes shapes) => pictures.TryGetValue(shapes.Key, out var place) ? Box(place) : null;
+
+    static SKRectI Box(PicturePlan place) => SKRectI.Create(-(int)place.PivotX, -(int)place.PivotY, place.Width, place.Height);
+
+    /// <summary>The pixels of a picture; null when it isn't here in this density.</summary>
+    byte[]? Cut(Shapes shapes, int density)
     {
         if (!pictures.TryGetValue(shapes.Key, out var place)) return null;
-        var box = SKRectI.Create(-(int)place.PivotX, -(int)place.PivotY, place.Width, place.Height);
-        return (box, box.IsEmpty ? [] : openSheets.GetOrAdd(place.Page, OpenSheet).Value.Cut(place));
+        if (place.Width == 0) return [];
+        var file = PageFile(place.Page, density);
+        return File.Exists(file)
+            ? openSheets.GetOrAdd((place.Page, density), _ => new(() => Sheet.Open(file, pageHeights[place.Page], density))).Value.Cut(place)
+            : null;
     }
 
-    Lazy<Sheet> OpenSheet(int page) => new(() => Sheet.Open(Path.Combine(folder, $"{page}"), pageHeights[page], 1));
+    string PageFile(int page, int density) => Path.Combine(folder, $"{page}{(density > 1 ? Assets.SharpEnding : "")}");
 
     /// <summary>The same pages once more, with four pixels for each.</summary>
-    void PaintSharp(List<Shapes> shapes)
+    void PaintSharp(List<Shapes> shapes, Lazy<Atlas?> previous)
     {
         for (var page = 0; page < pageHeights.Count; page++)
         {
-            var file = Path.Combine(folder, $"{page}{Assets.SharpEnding}");
+            var file = PageFile(page, 2);
             if (File.Exists(file)) continue;
             var sheet = new Sheet(pageHeights[page], 2);
             Parallel.ForEach(shapes.Where(each => Picture(each)?.Page == page), each =>
-            {
-                var place = pictures[each.Key];
-                using var painter = new Painter(each.Markup);
-                sheet.Paste(painter.Paint(SKRectI.Create(-(int)place.PivotX, -(int)place.PivotY, place.Width, place.Height), 2), place);
-            });
+                sheet.Paste(previous.Value?.Cut(each, 2) ?? PaintSharp(each, Box(pictures[each.Key])), pictures[each.Key]));
             sheet.Save(file + ".new", pageHeights[page]);
             File.Move(file + ".new", file);
         }
+    }
+
+    static byte[] PaintSharp(Shapes shapes, SKRectI box)
+    {
+        using var painter = new Painter(shapes.Markup);
+        return painter.Paint(box, 2);
     }
 
     void SaveList()
