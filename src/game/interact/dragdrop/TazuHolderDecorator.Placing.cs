@@ -94,24 +94,23 @@ public abstract partial class TazuHolderDecorator
         });
     }
 
-    /// <summary>Lets a unit that it has taken fall until its foot is at a point of the world, and bounce there.</summary>
-    protected void Fall(TazuPlacerDecoratorBase placer, Vector2 landing, bool ifImmediately, Ease sideways, Action? touches = null, Action? atRest = null)
+    /// <summary>Lets a unit that it has taken fall to a place in the world, and bounce there.</summary>
+    protected void Fall(TazuPlacerDecoratorBase placer, Vector2 place, bool ifImmediately, Ease sideways, Action? touches = null, Action? atRest = null)
     {
         var view = placer.UnitView.TrsTazu;
-        var foot = placer.DropNodeOffset * view.LocalScale.AsVector2();
-        var to = new Vector3(view.Parent!.PointToLocal(landing) - foot, 0);
-        Settle(placer, to, ifImmediately, _ =>
-        {
-            var way = Vector2.Abs(tarDropPos.AsVector2() - view.Position.AsVector2());
-            var seconds = Math.Max(way.X / GameConfig.HORIZONTAL_MOVE_VELOCITY, way.Y / GameConfig.VERTIVAL_DROP_VELOCITY);
-            return new Sequence(view)
-                .Append(view.MoveLocalX(to.X, seconds).SetEase(sideways))
-                .Join(view.MoveLocalY(to.Y, seconds).SetEase(Ease.InQuad))
-                .AppendCallback(touches ?? (() => { }))
-                .Append(view.MoveLocalY(to.Y + GameConfig.VERTIVAL_BOUNCING_OFFSET, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.OutQuad))
-                .Append(view.MoveLocalY(to.Y, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.InQuad));
-        }, atRest);
+        var to = new Vector3(view.Parent!.PointToLocal(place), 0);
+        var way = Vector2.Abs(place - view.Position.AsVector2());
+        var seconds = Math.Max(way.X / GameConfig.HORIZONTAL_MOVE_VELOCITY, way.Y / GameConfig.VERTIVAL_DROP_VELOCITY);
+        Settle(placer, to, ifImmediately, _ => new Sequence(view)
+            .Append(view.MoveLocalX(to.X, seconds).SetEase(sideways))
+            .Join(view.MoveLocalY(to.Y, seconds).SetEase(Ease.InQuad))
+            .AppendCallback(() => touches?.Invoke())
+            .Append(view.MoveLocalY(to.Y + GameConfig.VERTIVAL_BOUNCING_OFFSET, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.OutQuad))
+            .Append(view.MoveLocalY(to.Y, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.InQuad)), atRest);
     }
+
+    /// <summary>Where in the world a unit that it has taken must be for its foot to stand on a point.</summary>
+    protected static Vector2 StandingOn(Vector2 point, TazuPlacerDecoratorBase placer) => point - placer.DropNodeOffset * placer.UnitView.TrsTazu.Scale.AsVector2();
 
     // Letting go
 

@@ -91,32 +91,29 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     public virtual bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
         validHoldId = HoldId.None;
-        return HasRoom && IsWelcome(placer) && PlaceTypeCheck(placer, out validHoldId);
+        return HasRoom && IsWelcome(placer) && Fits(placer) && PlaceTypeCheck(placer, out validHoldId);
     }
 
     protected bool HasRoom => HolderBehaviourCfg.containedNum < 0 || ContainedUnits.Count < HolderBehaviourCfg.containedNum;
 
-    /// <summary>Whether a unit is of a kind that may lie here at all.</summary>
-    protected bool IsWelcome(TazuPlacerDecoratorBase placer)
-    {
-        var row = placer.TazuUnitCfg.id;
-        return IsAllowed(placer) && (ValidUnitDict.Count == 0 ? CanPlacerSizeAdaptHolderSize(placer) : ValidUnitDict.ContainsKey(row));
-    }
-
-    /// <summary>The same, whatever its size.</summary>
-    protected bool IsAllowed(TazuPlacerDecoratorBase placer) =>
+    /// <summary>Whether a unit is of a kind that may lie here.</summary>
+    protected bool IsWelcome(TazuPlacerDecoratorBase placer) =>
         placer.UnitIndex != UnitIndex
         && (IfPlacerIsRole(placer) ? HolderBehaviourCfg.isRoleValid : HolderBehaviourCfg.isRoleOnly) != 1
-        && !HolderBehaviourCfg.InvalidUnitIds.Contains(placer.TazuUnitCfg.id);
+        && !HolderBehaviourCfg.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)
+        && (ValidUnitDict.Count == 0 || ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id));
+
+    /// <summary>Whether it is small enough. A holder that takes only some kinds has room for those.</summary>
+    protected bool Fits(TazuPlacerDecoratorBase placer) => ValidUnitDict.Count > 0 || CanPlacerSizeAdaptHolderSize(placer);
 
     public virtual bool IfPlacerIsRole(TazuPlacerDecoratorBase placer) => placer.PlacerType is EPlacerType.RolePlacer or EPlacerType.CreatedRolePlacer;
 
     protected virtual bool CanPlacerSizeAdaptHolderSize(TazuPlacerDecoratorBase placer)
     {
         var size = placer.AssetSize;
-        return Fits(HolderSize.X, size.X) && Fits(HolderSize.Y, size.Y);
+        return IsEnough(HolderSize.X, size.X) && IsEnough(HolderSize.Y, size.Y);
 
-        static bool Fits(float room, float size) => room == Unlimited || room >= size;
+        static bool IsEnough(float room, float size) => room == Unlimited || room >= size;
     }
 
     /// <summary>Whether a unit can lie in the way in which things lie here, with all of its foot over the holder.</summary>

@@ -50,7 +50,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     {
         var landing = GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
         if (Take(dropper, HoldId.Polygon) == null) return;
-        Fall(dropper, landing, ifImmediately: false, Ease.InQuad,
+        Fall(dropper, StandingOn(landing, dropper), ifImmediately: false, Ease.InQuad,
             touches: () =>
             {
                 Send(EGameEvent.DROP_GROUND_PLAY_SOUND, new DKValue<TazuIndex, int>(dropper.UnitIndex, 0));

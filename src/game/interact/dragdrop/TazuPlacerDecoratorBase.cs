@@ -59,6 +59,9 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>The point of it that comes to rest on a spot, from its own middle.</summary>
     public virtual Vector2 RestOffset => DropNodeOffset;
 
+    /// <summary>What it takes up of a floor; null for what is no furniture.</summary>
+    public virtual Box? Footprint => null;
+
     public override void InitBehaviour() { }
 
     /// <summary>The points of its drawing that must all lie over a holder, by the way in which it would lie there.</summary>
