@@ -6,7 +6,7 @@ public class RowTests : BuilderTest
     [Fact]
     public void A_unit_is_written_with_its_look_its_behaviours_and_what_it_holds()
     {
-        Draw("room/shelf", """<g inkscape:label="droparea"><polygon class="collider" points="0,0 9,0 9,9"/></g>""");
+        Draw("room/shelf", """<g inkscape:label="droparea"><polygon class="collider" points="0,0 9,0 9,9"/></g><g inkscape:label="min"/><g inkscape:label="max"/>""");
         Draw("room/cup");
         Write("presets.rows", """
             preset thing
