@@ -130,6 +130,7 @@ public static class Words
         ["particles"] = () => new Particles(),
         ["armature"] = () => new Armature(),
         ["animator"] = () => new Animator(),
+        ["soft"] = () => new Soft(),
     };
 
     public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();

@@ -79,6 +79,8 @@ public static class GameConfig
     public const float EDITSCENE_PLACE_THRESHOLD = 4;
 
     // Characters
+    /// <summary>Role rows of the animals, both ends included.</summary>
+    public static readonly DKValue<int, int> InitAnimalsRange = new(11, 30);
     public const int TAZU_ROLE_UI_BASE_ORDER = 1001;
     public const int CREATE_ROLE_SCENE_ID = 23;
     public const int MAX_CREATE_ROLE_NUMBER = 20;

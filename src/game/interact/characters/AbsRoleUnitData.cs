@@ -4,19 +4,26 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>One character of a group.</summary>
-public abstract class AbsRoleUnitData
+/// <summary>One character of a group, and its unit, which lives on from scene to scene.</summary>
+public abstract class AbsRoleUnitData : IDisposable
 {
     const string HideRootName = "RoleHideRoot";
     static readonly Vector3 OutOfSight = new(-100000, 0, 0);
 
     public tazuRoleItem? RoleCfg { get; set; }
 
-    /// <summary>Its unit, which lives on from scene to scene.</summary>
+    /// <summary>Null when the character is gone for good.</summary>
     public virtual ITazuUnit? RoleInstance { get; set; }
 
     /// <summary>Where characters are that nobody sees.</summary>
-    static Node RoleHideRoot => World.Current.FindTagged(HideRootName) ?? new Node(HideRootName) { Tag = HideRootName, Position = OutOfSight };
+    static Node RoleHideRoot => World.Current.FindTagged(HideRootName) ?? MakeHideRoot();
+
+    static Node MakeHideRoot()
+    {
+        var root = new Node(HideRootName) { Tag = HideRootName, Position = OutOfSight };
+        World.Current.Survives(root);
+        return root;
+    }
 
     /// <summary>Takes the character out of sight, until somebody shows it again.</summary>
     public virtual void HideRole()
@@ -25,4 +32,21 @@ public abstract class AbsRoleUnitData
         view.SetParent(RoleHideRoot);
         view.LocalPosition = Vector3.Zero;
     }
+
+    /// <summary>Sends the character back to where it began.</summary>
+    public virtual void Dispose()
+    {
+        if (RoleInstance is { } role) GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, role.UnitIndex);
+        RoleInstance = null;
+    }
+
+    /// <summary>Takes the character out of the world.</summary>
+    public virtual void DelRole()
+    {
+        if (RoleInstance is { } role) TazuInteractManager.Instance.DeleteUnit(role.UnitIndex);
+        RoleInstance = null;
+    }
 }
+
+/// <summary>A character that is as it was drawn.</summary>
+public sealed class CommonRoleUnitData : AbsRoleUnitData;

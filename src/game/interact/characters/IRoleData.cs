@@ -3,8 +3,13 @@ namespace QuorrinWorld.Interact;
 /// <summary>One group of characters, which it builds, saves and finds again.</summary>
 public interface IRoleData<out T> : IDisposable where T : AbsRoleUnitData
 {
-    /// <summary>The characters that wait in the panel when they are in no scene. All others are known, but not met yet.</summary>
+    ERoleType RoleType { get; }
+
+    /// <summary>The characters that wait in the panel when they are in no scene.</summary>
     IEnumerable<T> AllRoles { get; }
+
+    /// <summary>These and those that are there, but not met yet.</summary>
+    IEnumerable<T> TotalRoles { get; }
 
     string GetSaveTag();
 
@@ -25,5 +30,9 @@ public interface IRoleData<out T> : IDisposable where T : AbsRoleUnitData
     /// <summary>The panel shows the change.</summary>
     void RegenerateRoleFinishHandle();
 
+    /// <summary>Hears no events any more.</summary>
+    void RemoveEvent();
+
+    /// <summary>Deletes all its characters.</summary>
     void ClearAll();
 }

@@ -1,9 +1,13 @@
 namespace QuorrinWorld.Interact;
 
 /// <summary>Knows all characters, wherever they are.</summary>
-public sealed class TazuRolesManager : Singleton<TazuRolesManager>
+public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
 {
+    /// <summary>The groups, by their <see cref="ERoleType"/>.</summary>
     public OrderedDictionary<int, IRoleData<AbsRoleUnitData>> AllRoleDatas { get; } = [];
+
+    /// <summary>The units of all humans that were made in the creator, by save index.</summary>
+    public OrderedDictionary<int, ITazuUnit> AllCreatedRoleDict { get; } = [];
 
     /// <summary>The character of a unit's row.</summary>
     public AbsRoleUnitData? FindRoleUnitByUnitId(int uid) =>
@@ -12,35 +16,53 @@ public sealed class TazuRolesManager : Singleton<TazuRolesManager>
     public AbsRoleUnitData? FindRoleUnitFromIndex(TazuIndex index) =>
         AllRoleDatas.Values.Select(roles => roles.FindRoleUnitByIndex(index)).FirstOrDefault(role => role != null);
 
+    /// <summary>A character that can wait in the panel, and the group that it waits with.</summary>
+    public bool TryFindRoleFromData(int insid, out int roletype, out AbsRoleUnitData? role)
+    {
+        foreach (var (type, roles) in AllRoleDatas)
+        {
+            role = roles.AllRoles.FirstOrDefault(one => one.RoleInstance?.UnitIndex.InsId == insid);
+            roletype = type;
+            if (role != null) return true;
+        }
+        (roletype, role) = (0, null);
+        return false;
+    }
+
+    /// <summary>A human has taken off what was chosen for it: nothing is chosen there any more. False when something else was.</summary>
+    public bool TryRemoveWearFromCreateData(int saveInd, int bannertype, int detailid)
+    {
+        if (!CreatedRoleUnitData.CreatedRoleGenDict.TryGetValue(saveInd, out var made)
+            || !made.CreatedData.TryGetValue(bannertype, out var choice) || choice.val1 != detailid) return false;
+        choice.val1 = 0;
+        return true;
+    }
+
+    /// <summary>A made human is made no more.</summary>
+    public void ReleaseCreatedRole(ITazuUnit role)
+    {
+        foreach (var (saveInd, made) in AllCreatedRoleDict.ToArray())
+            if (made.UnitIndex == role.UnitIndex) AllCreatedRoleDict.Remove(saveInd);
+        GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, role.UnitIndex);
+    }
+
+    /// <summary>Everybody goes back to where they began.</summary>
     public void ClearAllRoles()
     {
-        foreach (var roles in AllRoleDatas.Values) roles.Dispose();
+        foreach (var roles in AllRoleDatas.Values.ToArray()) roles.Dispose();
         AllRoleDatas.Clear();
+        AllCreatedRoleDict.Clear();
     }
 
+    /// <summary>Nobody is left.</summary>
     public void DelAllRoles()
     {
-        foreach (var roles in AllRoleDatas.Values) roles.ClearAll();
+        foreach (var roles in AllRoleDatas.Values.ToArray())
+        {
+            roles.ClearAll();
+            roles.RemoveEvent();
+        }
         AllRoleDatas.Clear();
-    }
-
-    /// <summary>What a made human is made of.</summary>
-    public sealed class RoleGenData
-    {
-        public int createId;
-
-        /// <summary>What was chosen, by the kind of choice.</summary>
-        public OrderedDictionary<int, RoleSenderData> CreatedData = [];
-
-        public void ClearData()
-        {
-            createId = 0;
-            CreatedData.Clear();
-        }
-
-        public sealed class RoleSenderData
-        {
-            public int val1, val2, val3;
-        }
+        AllCreatedRoleDict.Clear();
     }
 }

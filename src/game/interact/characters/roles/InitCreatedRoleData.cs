@@ -1,0 +1,50 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Humans that we have put together, as a child would in the character creator.</summary>
+public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
+{
+    public override ERoleType RoleType => ERoleType.INIT_CREATED_ROLE;
+
+    public override void LoadDefData()
+    {
+        Met.Clear();
+        BuildMissing();
+    }
+
+    public override string GetSaveData() =>
+        SaveJson.Write(Met.Count == 0 ? null : Met.Select(role => new KValue<int, int>(role.SaveInd, role.RoleInstance!.UnitIndex.InsId)));
+
+    public override void LoadSaveData(string val)
+    {
+        RebuildSaved(val);
+        BuildMissing();
+    }
+
+    protected void RebuildSaved(string val)
+    {
+        Met.Clear();
+        if (SaveJson.TryRead<List<KValue<int, int>>>(val, out var saved))
+            Met.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
+    }
+
+    void BuildMissing()
+    {
+        var rows = DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1 && !Has(row));
+        foreach (var row in rows?.ToArray() ?? [])
+        {
+            var saveInd = CreatedRoleUnitData.GetNewIndex();
+            var look = DataManager.Instance.GetCreatedRoleDataItemByID(row.defCreatedDatId)?.defCreatedData ?? [];
+            CreatedRoleUnitData.CreatedRoleGenDict.Add(saveInd, new(saveInd, look));
+            if (Build(row, new() { SaveInd = saveInd }) is { } human) Met.Add(human);
+        }
+    }
+
+    protected override void BeforeItDresses(CreatedRoleUnitData role, ITazuUnit unit)
+    {
+        if (unit.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.BehaviourDirty is { } record)
+            GameEventDispatcher.Instance.dispatch(ZRGameEvent.INIT_HUMAN_DIRTY, new DKValue<ITazuDirty, int>(record, role.SaveInd));
+        TazuRolesManager.Instance.AllCreatedRoleDict[role.SaveInd] = unit;
+    }
+}
