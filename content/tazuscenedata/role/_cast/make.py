@@ -12,6 +12,10 @@ Every other line adds a part, the later one in front:
 Colours are rows of kit.svg; `pale_denim` is denim one tone lighter. All parts are drawn in the same ones: body in cream,
 hair in plum, the rest in denim, butter and poppy, which the colours at the end of a line replace in this order.
 `arms`, `legs` and `cheeks` take a colour only, where it differs from the body's. The faces of faces.svg come by themselves.
+
+    habit tail wag               the node `tail` always plays `wag` of habits.clips
+
+What moves, and how, goes into a tree beside the drawing.
 """
 import copy
 import re
@@ -31,6 +35,7 @@ HEAD = "bodyRoot/head/db_head"
 PLACES = {"kind": "bodyRoot", "tail": "bodyRoot/body/body", "sign": "bodyRoot/body/body/unit/clothes"}
 GARMENTS = ("top", "feet")
 FACE = ("mei", "yan", "zui")                        # brows, eyes, mouth: each shows one of its looks
+SOFT = ("l_ear", "r_ear", "tail")                   # swing when somebody is carried
 
 
 # ---------------------------------------------------------------- colours
@@ -123,6 +128,7 @@ class Character(Drawing):
         self.colours = dict(zip(CREAM + PLUM, self.row + row(hair, "hair")))
         self.colours[BLUSH] = self.row[2] if kind == "person" else mix(self.row[0], "#F57B74", .5)
         self.colours |= DARKER if body in DARKEST else {}
+        self.habits = {}
         paint(self.root, self.colours)
         self.put("kind", kind)
 
@@ -132,6 +138,8 @@ class Character(Drawing):
             paint(self.shape(f"bare-{key[:-1]}"), dict(zip(self.row, row(name, "fur", "skin", "colours"))))
         elif key == "cheeks":
             self.colours[BLUSH] = row(name, "colours")[2]
+        elif key == "habit":
+            self.habits[name] = rows[0]
         else:
             colours = dict(self.colours)
             for old, new in zip(("denim", "butter", "poppy"), rows):
@@ -185,6 +193,19 @@ def write(root, path):
     path.write_text(text.replace("<svg", "<svg" + spaces, 1))
 
 
+def write_tree(character, path):
+    """What of the drawing moves: the face with its clips, whatever is soft, and habits."""
+    words = {HEAD: ["armature clips=cast reach=bodyRoot"]}
+    for name in dict.fromkeys((*SOFT, *character.habits)):
+        for place in (f"{HEAD}/{name}", f"{PLACES['tail']}/{name}"):
+            if find(character.root, place) is not None:
+                words[place] = ["soft"] if name in SOFT else []
+                if habit := character.habits.get(name):
+                    words[place].append(f"animator clips=habits play={habit}")
+    lines = [f"{place:<30} {' '.join(said)}" for place, said in words.items()]
+    path.write_text("\n".join(lines) + "\n")
+
+
 DRAWINGS = {path.stem: Drawing(path) for path in (HERE / "parts").glob("*.svg")}
 FACES = Drawing(HERE / "faces.svg")
 
@@ -198,3 +219,4 @@ if __name__ == "__main__":
                 character.put(*part)
             character.add_faces()
             write(character.root, HERE.parent / f"{name}.svg")
+            write_tree(character, HERE.parent / f"{name}.tree")
