@@ -9,6 +9,7 @@ public sealed class RolePlaceData
     /// <summary>Whether putting it on is seen and heard.</summary>
     public bool ifEffect;
 
+    /// <summary>Whether it is worn at once, instead of moving there.</summary>
     public bool ifImmediately;
 
     /// <summary>Whether what was there before falls to the floor.</summary>

@@ -9,6 +9,8 @@ public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
     /// <summary>The units of all humans that were made in the creator, by save index.</summary>
     public OrderedDictionary<int, ITazuUnit> AllCreatedRoleDict { get; } = [];
 
+    internal List<TazuHolderRoleNew> AllBodies { get; } = [];
+
     /// <summary>The character of a unit's row.</summary>
     public AbsRoleUnitData? FindRoleUnitByUnitId(int uid) =>
         AllRoleDatas.Values.Select(roles => roles.FindRoleUnitByUnitId(uid)).FirstOrDefault(role => role != null);

@@ -109,14 +109,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     public void AddRoleBaseDataToScene(ITazuUnit role, ITazuScene scene)
     {
         scene.AddRoleDataToTargetScene(role);
-        var carried = new List<int>();
-        TazuInteractUtils.Instance.GetGraphSubNodes(role.UnitIndex.InsId, carried);
-        foreach (var insId in carried)
-        {
-            if (!TazuIndex.TryFindIndByInsId(insId, out var index) || !AllUnitDict.TryGetValue(index, out var unit)) continue;
-            scene.SceneUnitDict[index] = unit;
-            unit.UnitInScene = scene;
-        }
+        TazuHolderRoleNew.AddRoleToScene(role, scene);
     }
 
     /// <summary>Forgets everything that was ever saved or placed.</summary>

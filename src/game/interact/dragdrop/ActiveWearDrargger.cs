@@ -13,10 +13,10 @@ public class ActiveWearDrargger(ITazuUnit inner, int behaviourId) : TazuDraggerD
         CharacterWith(Wearplacer) is { } character ? !LiesDown(character) : CanBeDragged;
 
     /// <summary>A character that holds or wears a thing; figures in shops don't count.</summary>
-    internal static IRoleHolder? CharacterWith(TazuPlacerDecoratorBase? item) =>
-        item?.PlacerHolder is IRoleHolder { HolderType: EHolderType.RoleHolder or EHolderType.HumanRole } character ? character : null;
+    internal static TazuHolderRoleNew? CharacterWith(TazuPlacerDecoratorBase? item) =>
+        item?.PlacerHolder is TazuHolderRoleNew { HolderType: EHolderType.RoleHolder or EHolderType.HumanRole } character ? character : null;
 
-    internal static bool LiesDown(IRoleHolder character) => character.RoleUnitView is { MainBody.IfLying: true };
+    internal static bool LiesDown(TazuHolderRoleNew character) => character.RoleUnitView is { MainBody.IfLying: true };
 
     public override Vector3 GetDragEndValidatePos() =>
         DataManager.Instance.GetTazuWearItemByID(Wearplacer?.PlacerBehaviourCfg.relatedIntVal ?? 0) is { ifUseDefUnitPosAsDragEndPos: 1 }

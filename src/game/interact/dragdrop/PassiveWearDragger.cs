@@ -8,5 +8,5 @@ public class PassiveWearDragger(ITazuUnit inner, int behaviourId) : TazuDraggerD
     TazuPlacerDecoratorBase? DraggerPlacer => field ??= Sibling<TazuPlacerDecoratorBase>();
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        CanBeDragged && (ActiveWearDrargger.CharacterWith(DraggerPlacer) is not { } character || !ActiveWearDrargger.LiesDown(character) && !character.Wears(UnitIndex));
+        CanBeDragged && (ActiveWearDrargger.CharacterWith(DraggerPlacer) is not { } character || !ActiveWearDrargger.LiesDown(character) && character.CheckItemOnRoleHandleType(UnitIndex) != EPlacerHandleType.Wear);
 }

@@ -14,7 +14,7 @@ public class TazuDraggerRole : TazuDraggerDecorator
     public TazuDraggerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         On<TazuIndex>(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, BackToRolePanelHandle);
 
-    public IRoleHolder? RoleHolder => field ??= Sibling<IRoleHolder>();
+    public TazuHolderRoleNew? RoleHolder => field ??= Sibling<TazuHolderRoleNew>();
 
     TazuRoleView.AbsRoleBody? Body => (UnitView as TazuRoleView)?.MainBody;
 

@@ -15,6 +15,9 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
 
     public bool ifHead => PlacerBehaviourCfg.ifHead == 0;
 
+    /// <summary>It has just been taken in a hand: a chance to lie there in its own way.</summary>
+    public virtual void LoadPlacerAtRoleHandSpecificPos(bool ifleft) { }
+
     /// <summary>Characters reach out for what comes near.</summary>
     protected override void DraggerMovingHandle()
     {
@@ -43,7 +46,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         if (!PlaceValid()) return false;
         foreach (var (index, _) in hits)
         {
-            if (TazuInteractManager.Instance.AllUnitDict[index].GetTargetBehaviourDecorator<IRoleHolder>() is not { } character) continue;
+            if (TazuInteractManager.Instance.AllUnitDict[index].GetTargetBehaviourDecorator<TazuHolderRoleNew>() is not { } character) continue;
             if (character.RoleUnitView?.MainBody is not { } body) continue;
             handleType = hits.Max(hit => UseOf(body, hit.value.Shape!));
             if (handleType == EPlacerHandleType.Invalid) continue;

@@ -59,7 +59,7 @@ public abstract class AbsRoleData<T> : IRoleData<T> where T : AbsRoleUnitData
         unit.LoadDefUnitRotAndScaleData();
         BeforeItDresses(role, unit);
         TazuInteractUtils.Instance.AddDirtyData(unit);
-        role.RoleCfg ??= DataManager.Instance.p_tazuRole?.Dict.Values.FirstOrDefault(row => row.tazuUnitId == unitId);
+        role.RoleCfg ??= unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.TazuRoleCfg;
         unit.ReOrder(GameConfig.TAZU_ROLE_UI_BASE_ORDER, true);
         role.HideRole();
         return role;

@@ -43,7 +43,7 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
 
     protected override void BeforeItDresses(CreatedRoleUnitData role, ITazuUnit unit)
     {
-        if (unit.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.BehaviourDirty is { } record)
+        if (unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.BehaviourDirty is { } record)
             GameEventDispatcher.Instance.dispatch(ZRGameEvent.INIT_HUMAN_DIRTY, new DKValue<ITazuDirty, int>(record, role.SaveInd));
         TazuRolesManager.Instance.AllCreatedRoleDict[role.SaveInd] = unit;
     }

@@ -101,14 +101,7 @@ public abstract class AbsTazuScene : ITazuScene
     public static void RemoveRoleFromScene(ITazuUnit role, ITazuScene? scene)
     {
         role.UnitInScene = null;
-        var carried = new List<int>();
-        TazuInteractUtils.Instance.GetGraphSubNodes(role.UnitIndex.InsId, carried);
-        foreach (var insId in carried)
-        {
-            if (!TazuIndex.TryFindIndByInsId(insId, out var index) || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) continue;
-            unit.UnitInScene = null;
-            scene?.SceneUnitDict.Remove(index);
-        }
+        TazuHolderRoleNew.RemoveRolePossessions(role, scene);
         GameEventDispatcher.Instance.dispatch(EGameEvent.START_MOVE_DRAGGER, role.UnitIndex);
     }
 

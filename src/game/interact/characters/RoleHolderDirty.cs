@@ -1,0 +1,76 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>What a character holds, carries and wears, by instance numbers; 0 is nothing.</summary>
+public class RoleHolderDirty(int dirtytype) : AbsHolderDirty(dirtytype)
+{
+    public int lefthand, righthand, head;
+
+    /// <summary>In the order in which it was put on.</summary>
+    public List<int> roleWears = [];
+
+    public override void LoadInitPlacers(TazuHolderDecorator holder)
+    {
+        if (DataManager.Instance.GetTazuRoleItemByID(holder.HolderBehaviourCfg.tazuRoleId) is not { } role) return;
+        lefthand = New(role.defaultLeftHand);
+        righthand = New(role.defaultRightHand);
+        head = New(role.defaulthead);
+        roleWears = [.. role.defaultWears.Select(New)];
+
+        static int New(int unitCfgId) => unitCfgId == 0 ? 0 : TazuIndex.CreateNew(unitCfgId).InsId;
+    }
+
+    public override void LoadFromDirty(ITazuUnit layer)
+    {
+        if (layer is not TazuHolderRoleNew role) return;
+        PutBack(role, lefthand, EPlacerHandleType.LeftHand);
+        PutBack(role, righthand, EPlacerHandleType.RightHand);
+        PutBack(role, head, EPlacerHandleType.Head);
+        foreach (var wear in roleWears.ToArray()) PutBack(role, wear, EPlacerHandleType.Wear);
+    }
+
+    static void PutBack(TazuHolderRoleNew role, int insId, EPlacerHandleType place)
+    {
+        if (insId != 0 && TazuIndex.TryFindIndByInsId(insId, out var index)) role.WearRolePossession(index.Uid, place, index);
+    }
+
+    /// <summary>Something is in its place on the character.</summary>
+    public virtual void SetDirtyFromUnit(ITazuUnit role, ITazuUnit target, EPlacerHandleType placeType)
+    {
+        if (placeType == EPlacerHandleType.Wear) SetWearOnRoleHandle(role, target);
+        else Write(placeType, target.UnitIndex.InsId);
+    }
+
+    /// <summary>Something has left its place on the character.</summary>
+    public virtual void SetRemovedDirty(ITazuUnit role, ITazuUnit target, EPlacerHandleType placeType)
+    {
+        if (placeType == EPlacerHandleType.Wear) RemoveWearFromRoleHandle(role, target);
+        else Write(placeType, 0);
+    }
+
+    void Write(EPlacerHandleType place, int insId)
+    {
+        if (place == EPlacerHandleType.LeftHand) lefthand = insId;
+        if (place == EPlacerHandleType.RightHand) righthand = insId;
+        if (place == EPlacerHandleType.Head) head = insId;
+    }
+
+    protected virtual void SetWearOnRoleHandle(ITazuUnit role, ITazuUnit wear)
+    {
+        if (!roleWears.Contains(wear.UnitIndex.InsId)) roleWears.Add(wear.UnitIndex.InsId);
+    }
+
+    protected virtual void RemoveWearFromRoleHandle(ITazuUnit role, ITazuUnit wear) => roleWears.Remove(wear.UnitIndex.InsId);
+
+    public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
+
+    public override bool ContainsUnitDirty(int insId) => roleWears.Contains(insId);
+
+    public override void RemoveUnitDirty(int insId) => roleWears.Remove(insId);
+}
+
+// Dolls remember what they wear, and nothing else. Each kind has its own name in the save.
+public class NeckOnlyFakeRoleHolderDirty(int dirtytype) : RoleHolderDirty(dirtytype);
+public class NoBodyEmptyHeadHolderDirty(int dirtytype) : RoleHolderDirty(dirtytype);
+public class NoHeadEmptyBodyHolderDirty(int dirtytype) : RoleHolderDirty(dirtytype);

@@ -1,0 +1,217 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
+
+namespace QuorrinWorld.Interact;
+
+public partial class TazuHolderRoleNew
+{
+    /// <summary>From its feet to where things land that it takes off.</summary>
+    static readonly Vector3 WearDropOffset = new(0, -0.3f, 0);
+
+    public TazuPlacerRoleRelated? LefthandItem { get; private set; }
+
+    public TazuPlacerRoleRelated? RighthandItem { get; private set; }
+
+    /// <summary>What it carries on its head.</summary>
+    public TazuPlacerRoleRelated? HeadItem { get; private set; }
+
+    /// <summary>What it wears: one thing of each kind.</summary>
+    public OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> RoleWears { get; } = [];
+
+    /// <summary>How it carries each thing, by instance numbers.</summary>
+    public OrderedDictionary<int, EPlacerHandleType> RolePlacerDict { get; } = [];
+
+    /// <summary>The kinds of clothes that fit it.</summary>
+    public virtual ERoleWearType ValidWearTypes { get; set; }
+
+    // Hands
+
+    protected virtual void RolePlaceHandUnitHandle(TazuPlacerRoleRelated item, bool ifleft, bool ifDrop)
+    {
+        TazuInteractManager.Instance.ClearUnitTween(item.UnitIndex, ifFinish: true);
+        DropHandPlacer(ifleft, ifDrop);
+        SetPlacerAtHand(ifleft, item);
+        item.LoadPlacerAtRoleHandSpecificPos(ifleft);
+    }
+
+    protected virtual void SetPlacerAtHand(bool ifleft, TazuPlacerRoleRelated item)
+    {
+        if ((ifleft ? LefthandItem : RighthandItem) != null) return;
+        Body?.SetPlacerAtHand(item, ifleft);
+        LoadHandExtraParams(item, ifleft);
+        if (ifleft) LefthandItem = item;
+        else RighthandItem = item;
+        Take(item, HandOf(ifleft));
+        Send(EGameEvent.PLACE_AT_HAND, new DKValue<TazuIndex, TazuIndex, bool>(UnitIndex, item.UnitIndex, ifleft));
+    }
+
+    /// <summary>A thing may lie in a hand in its own way: "p|x;y;z" moves it, "r|x;y;z" turns it.</summary>
+    static void LoadHandExtraParams(TazuPlacerRoleRelated item, bool ifleft)
+    {
+        var view = item.UnitView.TrsTazu;
+        var way = ifleft ? item.PlacerBehaviourCfg.lhandSpParams : item.PlacerBehaviourCfg.rhandSpParams;
+        if (way.Length == 0) item.Outermost.LoadDefUnitRotAndScaleData();
+        foreach (var each in way)
+        {
+            if (each.Split('|') is not [var what, var value, ..]) continue;
+            if (what == "p") view.LocalPosition = Extensions.String2Vec3(value);
+            if (what == "r") view.LocalAngle = Extensions.String2Vec3(value).Z;
+        }
+    }
+
+    protected virtual void DropHandPlacer(bool ifleft, bool ifDrop)
+    {
+        if ((ifleft ? LefthandItem : RighthandItem) is not { } item) return;
+        LetGo(item);
+        Send(EGameEvent.REMOVE_FROM_HAND, new DKValue<TazuIndex, TazuIndex, bool>(UnitIndex, item.UnitIndex, ifleft));
+        if (ifleft) LefthandItem = null;
+        else RighthandItem = null;
+        Lose(item, HandOf(ifleft), ifDrop);
+    }
+
+    static EPlacerHandleType HandOf(bool ifleft) => ifleft ? EPlacerHandleType.LeftHand : EPlacerHandleType.RightHand;
+
+    // Head
+
+    protected virtual void SetAtRoleHeadtopHandle(TazuPlacerRoleRelated item, bool ifDrop)
+    {
+        TakeOffWear(ERoleWearType.Head, ifDrop);
+        DropHeadPlacer(ifDrop);
+        SetPlacerAtHead(item);
+    }
+
+    protected virtual void SetPlacerAtHead(TazuPlacerRoleRelated item)
+    {
+        if (HeadItem != null) return;
+        Body?.SetPlacerAtHead(item);
+        HeadItem = item;
+        Take(item, EPlacerHandleType.Head);
+        Send(EGameEvent.PLACE_AT_HEAD, new DKValue<TazuIndex, TazuIndex>(UnitIndex, item.UnitIndex));
+    }
+
+    protected virtual void DropHeadPlacer(bool ifDrop)
+    {
+        if (HeadItem is not { } item) return;
+        LetGo(item);
+        Send(EGameEvent.REMOVE_FROM_HEAD, new DKValue<TazuIndex, TazuIndex>(UnitIndex, item.UnitIndex));
+        HeadItem = null;
+        Lose(item, EPlacerHandleType.Head, ifDrop);
+    }
+
+    // Body
+
+    protected virtual void RoleWearUnitHandle(TazuPlacerRoleRelated item, RolePlaceData data)
+    {
+        if (item is not TazuPlacerRoleRelated_RoleWear { WearData: { } garment } wear || !CanPutOnWear(wear)) return;
+        if (garment.WearType == ERoleWearType.Head) DropHeadPlacer(data.ifDrop);
+        TakeOffWear(garment.WearType, data.ifDrop);
+        PutOnWear(wear, data);
+    }
+
+    protected virtual bool CanPutOnWear(TazuPlacerRoleRelated_RoleWear wear) => (wear.WearData!.WearType & ~ValidWearTypes) == 0;
+
+    protected virtual void PutOnWear(TazuPlacerRoleRelated_RoleWear wear, RolePlaceData args)
+    {
+        if (!RoleWears.TryAdd(wear.WearData!.WearType, wear)) return;
+        RoleUnitView?.SetRoleWear(wear, args.ifImmediately);
+        Take(wear, EPlacerHandleType.Wear);
+        Send(EGameEvent.PUT_ON_ROLE_WEAR, new DKValue<int, int>(UnitIndex.InsId, wear.UnitIndex.InsId));
+        PutOnWearFinishHandle(args.ifEffect);
+    }
+
+    protected virtual void PutOnWearFinishHandle(bool ifEffect) => PlayWearEffect(ifEffect);
+
+    protected virtual void PlayWearEffect(bool ifEff)
+    {
+        if (!ifEff) return;
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_WEARING, TrsSortRoot.Position);
+        Extensions.PlaySound(GameConfig.CHANGE_CLOTHES_AUDIO_ID);
+    }
+
+    protected virtual void TakeOffWear(ERoleWearType wear, bool ifDrop)
+    {
+        if (!RoleWears.TryGetValue(wear, out var item)) return;
+        RoleUnitView?.RemoveRoleWear(item);
+        RoleWears.Remove(wear);
+        LetGo(item);
+        item.Outermost.LoadDefUnitRotAndScaleData();
+        Send(EGameEvent.TAKE_OFF_ROLE_WEAR, new DKValue<int, int>(UnitIndex.InsId, item.UnitIndex.InsId));
+        Lose(item, EPlacerHandleType.Wear, ifDrop: false);
+        if (ifDrop) LayAtFeet(item);
+    }
+
+    void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
+    {
+        var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
+        var found = World.Current.TouchShapes.At(new Vector2(TrsDropRoot.Position.X, TrsDropRoot.Position.Y), hits);
+        if (found > 0) TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !AllColliders.Contains(hit.Shape))]);
+    }
+
+    /// <summary>Somebody else finds a place for what was taken off: where the character stands, beside it.</summary>
+    protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
+    {
+        Send(EGameEvent.START_MOVE_DRAGGER, headwear.UnitIndex);
+        if (Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon, PlacerHolder: { HolderBehaviourCfg.containedNum: not 1 } floor })
+            Send(EGameEvent.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new DKValue<TazuIndex, TazuHolderDecorator, TazuHolderDecorator, int, Vector3>(
+                headwear.UnitIndex, this, floor, HoldId.Polygon, TrsDropRoot.Position + WearDropOffset));
+        else Send(EGameEvent.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new DKValue<TazuIndex, RayHit[]>(headwear.UnitIndex, reslist));
+    }
+
+    // What all of these have in common
+
+    void Take(TazuPlacerRoleRelated item, EPlacerHandleType place)
+    {
+        AddPath(UnitIndex.InsId, item.UnitIndex.InsId);
+        RolePlacerDict[item.UnitIndex.InsId] = place;
+        item.SetHolder(this);
+        item.CurHoldedId = HoldId.Polygon;
+        item.RenderOrder = TazuRenderOrder.RenderDefault;
+        if (!ifDirtyValid) return;
+        (BehaviourDirty as RoleHolderDirty)?.SetDirtyFromUnit(this, item, place);
+        Save();
+    }
+
+    /// <summary>The thing is the scene's again.</summary>
+    void LetGo(TazuPlacerRoleRelated item)
+    {
+        if (TazuInteractManager.Instance.CurScene is { } scene) item.UnitView.TrsTazu.SetParent(scene.TazuScene);
+        RolePlacerDict.Remove(item.UnitIndex.InsId);
+        RemovePath(UnitIndex.InsId, item.UnitIndex.InsId);
+    }
+
+    void Lose(TazuPlacerRoleRelated item, EPlacerHandleType place, bool ifDrop)
+    {
+        item.SetHolder(null);
+        if (ifDrop)
+        {
+            Send(EGameEvent.START_MOVE_DRAGGER, item.UnitIndex);
+            Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, item.UnitIndex);
+        }
+        if (!ifDirtyValid) return;
+        (BehaviourDirty as RoleHolderDirty)?.SetRemovedDirty(this, item, place);
+        Save();
+    }
+
+    /// <summary>Something that it carries is picked up.</summary>
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        base.RemovePlacerFromHolderHandle(pickUp);
+        if (pickUp.value != UnitIndex) return;
+        switch (RolePlacerDict.GetValueOrDefault(pickUp.key.InsId))
+        {
+            case EPlacerHandleType.LeftHand:
+                DropHandPlacer(ifleft: true, ifDrop: false);
+                break;
+            case EPlacerHandleType.RightHand:
+                DropHandPlacer(ifleft: false, ifDrop: false);
+                break;
+            case EPlacerHandleType.Head:
+                DropHeadPlacer(ifDrop: false);
+                break;
+            case EPlacerHandleType.Wear:
+                TakeOffWear(RoleWears.First(worn => worn.Value.UnitIndex == pickUp.key).Key, ifDrop: false);
+                break;
+        }
+    }
+}

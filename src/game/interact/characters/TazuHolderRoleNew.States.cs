@@ -1,0 +1,98 @@
+using System.Numerics;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Interact;
+
+/// <remarks>Seats, beds, tools and fingers say what a character is to do; here its body hears it.</remarks>
+public partial class TazuHolderRoleNew
+{
+    void ListenForStates()
+    {
+        On<DKValue<TazuIndex, bool, float>>(EGameEvent.TRIGGER_ROLE_UNIT_TO_HANGUP, ReceivedChangeToHangupHandle);
+        OnMine(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE, ReceivedExitHangupStateHandle);
+        On<TazuIndex>(EGameEvent.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, CheckHandheldApproachingHandle);
+        On<DKValue<ITazuScene, bool>>(EGameEvent.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, UpdateRoleInertiaStateHandle);
+        On<DKValue<TazuIndex, bool>>(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, UpdateSpecificRoleInertiaStateHandle);
+        OnMine(EGameEvent.START_MOVE_DRAGGER, StartMoveRoleHandle);
+        On<DKValue<TazuIndex, Vector3>>(EGameEvent.DRAGGER_MOVE_END, EndMoveRoleHandle);
+        OnMine(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE, Try2SetRoleSeatedHandle);
+        OnMine(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, RoleTryStandFromSeatedStateHandle);
+        OnMine(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, RoleSetAsIdleStateHandle);
+        OnMine(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE, Try2SetRoleLyingHandle);
+        OnMine(EGameEvent.TRY_ROLE_SHOW_EYESHADOW, TryShowEyeShadowHandle);
+        OnMine(ZRGameEvent.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES, TriggerRoleWearMouseInfluenciesHandle);
+        On<DKValue<TazuIndex, int>>(EGameEvent.TRY_CHANGE_ROLE_EMOTION, TryChangeRoleEmotionHandle);
+        OnMine(EGameEvent.TRY_CLEAR_ROLE_EMOTION, TryClearRoleEmotionHandle);
+    }
+
+    /// <summary>Everybody hears these events; they are meant for one.</summary>
+    void OnMine(EventId id, Action handler) => On<TazuIndex>(id, role =>
+    {
+        if (role == UnitIndex) handler();
+    });
+
+    protected virtual void TryClearRoleEmotionHandle() => Body?.Head?.ClearRoleEmotion();
+
+    protected virtual void TryChangeRoleEmotionHandle(DKValue<TazuIndex, int> feeling)
+    {
+        if (feeling.key == UnitIndex && Body is { IfLying: false } body) body.Head?.ChangeRoleEmotion(feeling.value);
+    }
+
+    /// <summary>Its everyday face is back: a chance to give it its own mouth again.</summary>
+    protected virtual void TriggerRoleWearMouseInfluenciesHandle() { }
+
+    protected virtual void TryShowEyeShadowHandle() => Body?.ShowEyeShadow();
+
+    protected virtual void Try2SetRoleSeatedHandle() => (Body as RoleBody)?.SetAsSeatedState();
+
+    protected virtual void RoleTryStandFromSeatedStateHandle()
+    {
+        if (Body is RoleBody { ifSeated: true } body) body.StandupFromSeatedState();
+    }
+
+    protected virtual void Try2SetRoleLyingHandle()
+    {
+        if (Body is not RoleBody body) return;
+        body.ifItemApproachingEffect = body.ifOpenMoveInertiaEffect = false;
+        body.SetAsLyingState();
+    }
+
+    protected virtual void RoleSetAsIdleStateHandle()
+    {
+        if (Body is not RoleBody body) return;
+        body.ifItemApproachingEffect = body.ifOpenMoveInertiaEffect = true;
+        body.SetAsIdleState();
+    }
+
+    void ReceivedChangeToHangupHandle(DKValue<TazuIndex, bool, float> grip)
+    {
+        if (grip.key == UnitIndex && RoleUnitView is { } view)
+            Send(EGameEvent.CHANGE_ROLEVIEW_TO_HANGUP, new DKValue<TazuRoleView, bool, float>(view, grip.value1, grip.value2));
+    }
+
+    void ReceivedExitHangupStateHandle() => Send(EGameEvent.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, RoleUnitView);
+
+    /// <summary>A thing is carried about in the room: the arm that is near and free reaches for it.</summary>
+    protected virtual void CheckHandheldApproachingHandle(TazuIndex item)
+    {
+        if (UnitInScene == null || TazuInteractManager.Instance.CurScene?.SceneUnitDict.GetValueOrDefault(item) is not { } unit || unit.UnitInScene != UnitInScene) return;
+        Body?.CheckHandheldItemApproaching(unit.UnitView.TrsTazu, LefthandItem == null, RighthandItem == null);
+    }
+
+    protected virtual void UpdateRoleInertiaStateHandle(DKValue<ITazuScene, bool> state)
+    {
+        if (UnitInScene != null && state.key == UnitInScene && Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = state.value;
+    }
+
+    protected virtual void UpdateSpecificRoleInertiaStateHandle(DKValue<TazuIndex, bool> state)
+    {
+        if (state.key == UnitIndex) Body?.ifOpenMoveInertiaEffect = state.value;
+    }
+
+    protected virtual void StartMoveRoleHandle() => Body?.StartDragRole();
+
+    protected virtual void EndMoveRoleHandle(DKValue<TazuIndex, Vector3> letGo)
+    {
+        if (letGo.key == UnitIndex) Body?.EndDragRole();
+    }
+}

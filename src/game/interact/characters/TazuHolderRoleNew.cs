@@ -1,0 +1,184 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// A character as somebody to whom things are given: it holds one in each hand, carries one on its head, wears one of
+/// each kind, and eats the rest.
+/// </summary>
+[Needs("bodyRoot/head/db_head", "bodyRoot/body/body/unit", "bodyRoot/body/l_arm/unit/hand", "bodyRoot/body/r_arm/unit/hand",
+    "bodyRoot/body/l_leg/unit", "bodyRoot/body/r_leg/unit", "collider", "storedRoot", "sitpoint")]
+public partial class TazuHolderRoleNew : TazuHolderDecorator
+{
+    const ERoleWearType WornByAnimals = ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;
+
+    AbsMainHeadLayer mainheadLayer = null!;
+    AbsFourLimbsLayer fourlimbsLayer = null!;
+    AbsMainBodyLayer mainbodyLayer = null!;
+
+    public TazuHolderRoleNew(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(HolderBehaviourCfg.tazuRoleId);
+        InitValidWearTypes();
+        AllRoles.Add(this);
+        InitRoleStaticSorters();
+    }
+
+    /// <summary>Every character, oldest first.</summary>
+    public static List<TazuHolderRoleNew> AllRoles => TazuRolesManager.Instance.AllBodies;
+
+    public tazuRoleItem? TazuRoleCfg { get; protected set; }
+
+    /// <summary>Null when the unit's drawing is no character.</summary>
+    public virtual TazuRoleView? RoleUnitView => UnitView as TazuRoleView;
+
+    public TazuDraggerDecorator? DraggerIns => field ??= Sibling<TazuDraggerDecorator>();
+
+    protected AbsEmotionLayer emotionLayer { get; set; } = null!;
+
+    AbsRoleBody? Body => RoleUnitView?.MainBody;
+
+    /// <summary>It has no area in which things lie.</summary>
+    protected override void InitHoldRoot() { }
+
+    protected virtual void InitValidWearTypes() => ValidWearTypes = WornByAnimals;
+
+    protected virtual void InitRoleStaticSorters()
+    {
+        if (Body is not { Head: { } head, Body: { } trunk } body) throw new InvalidOperationException("a character needs the drawing of one: assetType=Role");
+        mainheadLayer = new RealRoleMainHeadLayer(head);
+        fourlimbsLayer = new RealRoleFourLimbsLayer(body);
+        mainbodyLayer = new RealRoleMainBodyLayer(trunk);
+        InitRoleEmotionStaticSorters();
+    }
+
+    protected virtual void InitRoleEmotionStaticSorters() => emotionLayer = new RealRoleEmotionLayer();
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        InitDirtyValidState();
+        On<RolePlaceData>(EGameEvent.SET_PLACER_ON_ROLE, SetPlacerOnRoleHandle);
+        ListenForStates();
+    }
+
+    /// <summary>What a character carries is written down wherever it is, also outside all scenes.</summary>
+    protected virtual void InitDirtyValidState() => ifDirtyValid = true;
+
+    protected override void SaveSceneDirtyExtraHandle() { }
+
+    // Being given something
+
+    protected virtual void SetPlacerOnRoleHandle(RolePlaceData data)
+    {
+        if (data.roleInd != UnitIndex || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(data.unitInd, out var unit)) return;
+        if (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is not { } item) return;
+        switch (data.handleType)
+        {
+            case EPlacerHandleType.Eat when item.ifEatable:
+                RoleEatUnitHandle(item);
+                return;
+            case EPlacerHandleType.Eat or EPlacerHandleType.LeftHand or EPlacerHandleType.RightHand:
+                RolePlaceHandUnitHandle(item, data.handleType != EPlacerHandleType.RightHand, data.ifDrop);
+                break;
+            case EPlacerHandleType.Wear:
+                RoleWearUnitHandle(item, data);
+                break;
+            case EPlacerHandleType.Head:
+                SetAtRoleHeadtopHandle(item, data.ifDrop);
+                break;
+        }
+        TazuInteractManager.Instance.CurScene?.ReorderFromBegin();
+    }
+
+    protected virtual void RoleEatUnitHandle(TazuPlacerRoleRelated item)
+    {
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position);
+        Send(EGameEvent.START_EAT, new DKValue<IBody, TazuIndex>(Body!, item.UnitIndex));
+        Extensions.PlaySound(Random.Shared.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
+    }
+
+    /// <summary>Builds something that it carried, or is to carry now, and gives it to the character at once.</summary>
+    /// <param name="index">Who the thing was, when it was there before.</param>
+    public virtual ITazuUnit? WearRolePossession(int unitId, EPlacerHandleType placeType, TazuIndex? index = null)
+    {
+        if (AbsTazuDirty.GenerateTazuUnitWithDirty(unitId, UnitInScene, index) is not { } unit) return null;
+        unit.LoadDefUnitRotAndScaleData();
+        Send(EGameEvent.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = UnitIndex, unitInd = unit.UnitIndex, handleType = placeType, ifImmediately = true });
+        return unit;
+    }
+
+    // Order
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        var order = baseOrder + 1;
+        foreach (var layer in RoleLayerOrder) order = Number(layer, order, ifSaveOrder);
+        if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, order);
+    }
+
+    int Number(ERoleSortLayer layer, int order, bool ifSaveOrder) => layer switch
+    {
+        ERoleSortLayer.RoleFourPart => fourlimbsLayer.TrySortSpecificLayer(layer, order),
+        ERoleSortLayer.MainBody => mainbodyLayer.TrySortSpecificLayer(layer, order),
+        ERoleSortLayer.MainHead => mainheadLayer.TrySortSpecificLayer(layer, order),
+        ERoleSortLayer.Emotion => emotionLayer.TrySortSpecificLayer(layer, order),
+        ERoleSortLayer.Handheld => Number(RighthandItem, Number(LefthandItem, order, ifSaveOrder), ifSaveOrder),
+        ERoleSortLayer.HeadTop => Number(HeadItem, order, ifSaveOrder),
+        _ => RoleWears.Values.Aggregate(order, (last, wear) => wear.WearData?.RoleWearView?.TrySortSpecificLayer(layer, last) ?? last),
+    };
+
+    static int Number(TazuPlacerRoleRelated? carried, int order, bool ifSaveOrder)
+    {
+        if (carried == null) return order;
+        carried.Outermost.ReOrder(order, ifSaveOrder);
+        return carried.RenderOrder.OrderMax;
+    }
+
+    // Between the scenes
+
+    /// <summary>A character comes into a scene, with everything that it carries.</summary>
+    public static void AddRoleToScene(ITazuUnit role, ITazuScene? scene)
+    {
+        if (scene == null) return;
+        foreach (var unit in WithPossessions(role))
+        {
+            unit.UnitInScene = scene;
+            scene.SceneUnitDict[unit.UnitIndex] = unit;
+        }
+    }
+
+    /// <summary>A character leaves a scene, with everything that it carries.</summary>
+    public static void RemoveRolePossessions(ITazuUnit? role, ITazuScene? scene)
+    {
+        if (role == null || scene == null) return;
+        foreach (var unit in WithPossessions(role))
+        {
+            unit.UnitInScene = null;
+            scene.SceneUnitDict.Remove(unit.UnitIndex);
+        }
+    }
+
+    static List<ITazuUnit> WithPossessions(ITazuUnit role)
+    {
+        var insIds = new List<int>();
+        TazuInteractUtils.Instance.GetGraphSubNodes(role.UnitIndex.InsId, insIds);
+        return [.. insIds.Select(Living).OfType<ITazuUnit>()];
+
+        static ITazuUnit? Living(int insId) =>
+            TazuIndex.TryFindIndByInsId(insId, out var index) ? TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index) : null;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        AllRoles.Remove(this);
+        TazuPlacerRoleRelated?[] carried = [.. RoleWears.Values, LefthandItem, RighthandItem, HeadItem];
+        foreach (var item in carried)
+            if (item != null) TazuInteractManager.Instance.DeleteUnit(item.UnitIndex);
+    }
+}
