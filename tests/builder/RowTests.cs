@@ -47,7 +47,7 @@ public class RowTests : BuilderTest
     [InlineData("unit 1 cup\n  custom ClickChangeState 1", "needs a part state, and room/cup has none", 2)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=foot", "foot of room/shelf has no touch shape", 2)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=top\n    unit 2 cup", "unit cup can't be held here", 3)]
-    [InlineData("unit 1 a drawing=cup\n  holder RoleHolder 1\nunit 2 b drawing=cup\nrole 7 a tazuUnitId=a\nrole 8 b tazuUnitId=a", "can't be that of role b too", 2)]
+    [InlineData("unit 1 shelf\n  holder Normal 1 area=top\nrole 7 a tazuUnitId=shelf\nrole 8 b tazuUnitId=shelf", "can't be that of role b too", 2)]
     public void What_cannot_be_is_told_with_file_and_line(string rows, string fault, int line = 1)
     {
         Draw("room/cup");
