@@ -17,6 +17,7 @@ public abstract class PlayTest : WorldTest
     protected void Open()
     {
         if (!Directory.Exists(Built)) Toys.BuildInto(Built);
+        GameStart.AddWords();
         World.Assets.Open(Built, GameConfig.ASSETBUNDLE_COMMON_ROOT);
         new Node("events").Add<GameEventDispatcher>();
         Scenes.LoadMain();
@@ -43,6 +44,11 @@ public abstract class PlayTest : WorldTest
 
     /// <summary>The first unit of a row in the scene.</summary>
     protected static ITazuUnit Unit(int row) => Game.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.id == row);
+
+    /// <summary>Numbers of the sounds that are playing, oldest first.</summary>
+    protected static IEnumerable<int> Sounds => GameCore.Modules.AudioModule.Sounding;
+
+    protected static void Send(EventId id, object? data = null) => GameEventDispatcher.Instance.dispatch(id, data);
 
     // Playing
 

@@ -8,10 +8,13 @@ namespace QuorrinWorld.Tests.Interact;
 public sealed class Toybox
 {
     const int Normal = 1, Custom = 4;
+    const string SilentFile = "silence.wav";
 
     readonly CatalogueWriter catalogue = new();
     readonly Dictionary<Type, List<ITableRow>> tables = typeof(ITableRow).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(ITableRow))).ToDictionary(type => type, _ => new List<ITableRow>());
+
+    ComponentPlan? worn;
 
     public Toybox() => Draw("common/TazuRoot", Vector2.Zero, "SceenRoot", "HideSceneRoot", "TazuCam", "defSp", "star_eff");
 
@@ -22,6 +25,8 @@ public sealed class Toybox
         var nodes = new List<NodePlan> { Picture(address[(address.LastIndexOf('/') + 1)..]) };
         var known = new Dictionary<string, int> { [""] = 0 };
         if (touch != Vector2.Zero) nodes[0].TouchPaths.Add(Rectangle(touch / 2));
+        if (worn != null) nodes[0].Components.Add(worn);
+        worn = null;
         foreach (var part in parts)
         {
             for (int end = 0, above = 0; end < part.Length;)
@@ -43,6 +48,17 @@ public sealed class Toybox
         new() { Name = name, Parent = parent, Components = [new ComponentPlan("sprite", new Dictionary<string, string>(), 0.01f, name)] };
 
     static Vector2[] Rectangle(Vector2 half) => [-half, half with { Y = -half.Y }, half, half with { X = -half.X }];
+
+    /// <summary>Gives the drawing of a unit that comes next something to wear at its root, such as its sounds.</summary>
+    public void Wear(string word, params (string Word, string Value)[] settings) =>
+        worn = new ComponentPlan(word, settings.ToDictionary(setting => setting.Word, setting => setting.Value), 0.01f, word);
+
+    /// <summary>A second of silence under a number.</summary>
+    public void Sound(int id)
+    {
+        catalogue.AddSound($"sounds/{id}", SilentFile);
+        Add(new tazuAudioItem { id = id, audioPath = $"sounds/{id}" });
+    }
 
     public T Add<T>(T row) where T : ITableRow
     {
@@ -77,7 +93,8 @@ public sealed class Toybox
     {
         foreach (var (type, rows) in tables)
             catalogue.AddText($"{GameConfig.BINDATA_FOLDER_NAME}/{type.Name[..^"Item".Length]}", TableFile.Write(type, rows));
-        Directory.CreateDirectory(folder);
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        File.WriteAllBytes(Path.Combine(folder, "sounds", SilentFile), Wav.File(Mixer.SampleRate, _ => 0));
         File.WriteAllBytes(Path.Combine(folder, Catalogue.FileName), catalogue.ToBytes());
     }
 }

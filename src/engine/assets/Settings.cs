@@ -86,6 +86,9 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
     /// <summary>Several plain numbers with commas between them.</summary>
     public float[] Numbers(string word) => Array.ConvertAll(List(word), part => Parse(part, word));
 
+    /// <summary>Several whole numbers, such as those of rows.</summary>
+    public int[] Ints(string word) => Array.ConvertAll(Numbers(word), number => (int)number);
+
     float Parse(string text, string word) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(word, "a number");
 
@@ -133,7 +136,9 @@ public static class Words
         ["soft"] = () => new Soft(),
     };
 
-    public static void Add<T>(string word) where T : Component, IWritten, new() => makers[word] = () => new T();
+    public static void Add<T>(string word) where T : Component, IWritten, new() => Add(word, () => new T());
+
+    public static void Add(string word, Func<Component> make) => makers[word] = make;
 
     public static bool Knows(string word) => makers.ContainsKey(word);
 

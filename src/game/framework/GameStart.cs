@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
@@ -21,5 +22,7 @@ public static class GameStart
         Words.Add<AutoDestroy>("autodestroy");
         Words.Add<IconRotating>("turning");
         Words.Add<TextureFlow>("flowing");
+        Words.Add<PlayEditToggerAudio>("sounding");
+        foreach (var (word, make) in TazuUnitAudioListener.All) Words.Add(word, make);
     }
 }

@@ -17,6 +17,9 @@ public sealed class AudioModule : IAudioModule
 
     public bool ifStarted { get; private set; }
 
+    /// <summary>Numbers of all that sounds now, oldest first.</summary>
+    internal IEnumerable<int> Sounding => AudioDict.Keys.Select(sound => sound.AudioCfgID);
+
     static Mixer Mixer => World.Current.Mixer;
 
     /// <summary>The music that plays, if any does.</summary>

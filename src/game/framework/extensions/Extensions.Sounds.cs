@@ -9,5 +9,8 @@ public static partial class Extensions
         GameCore.Modules.AudioModule.PlaySound(audioId, finished, handleType, playType);
 
     /// <inheritdoc cref="AudioModule.StopSound(AudioClipBase)"/>
-    public static void StopSound(AudioClipBase? sound) => GameCore.Modules.AudioModule.StopSound(sound);
+    public static void StopSound(AudioClipBase? sound)
+    {
+        if (sound != null) (GameCore.Instance?.MonoHandle as ITazuMono)?.AudioModule.StopSound(sound);    // all are silent once the game has ended
+    }
 }

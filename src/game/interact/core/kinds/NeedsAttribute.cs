@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The nodes that a behaviour can't do without, as paths below its unit's drawing. The builder refuses a drawing that
-/// lacks one, so the behaviour may rely on them.
+/// lacks one, so the behaviour may rely on them. A class that says what it needs says all; otherwise its base has said it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NeedsAttribute(params string[] nodes) : Attribute

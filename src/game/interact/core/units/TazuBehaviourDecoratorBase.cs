@@ -30,6 +30,9 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
     /// <summary>Another behaviour of the same unit. While the unit is being built, only those before this one exist.</summary>
     protected T? Sibling<T>() where T : class => Outermost.GetTargetBehaviourDecorator<T>();
 
+    /// <summary>The unit that holds this one; no unit when none does.</summary>
+    protected TazuIndex HeldBy => RollbackGraph.SourceOf(UnitIndex.InsId) is { } holder && TazuIndex.TryFindIndByInsId(holder, out var index) ? index : default;
+
     // What it hears
 
     /// <summary>Calls when a finger that was meant for this unit is lifted; with a part, only when it came down there.</summary>

@@ -1,0 +1,18 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>Base of what follows a door: its row names the door's unit.</summary>
+public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    public override void InitBehaviour() => On<DKValue<int, ESwitchState>>(EGameEvent.TRIGGER_EVENT_DOOR_STATE, door =>
+    {
+        if (door.key == Row.relatedIntVal) TriggerState(door.value);
+    });
+
+    protected abstract void TriggerState(ESwitchState state);
+
+    /// <summary>Follows only the door that stands in the same piece of furniture.</summary>
+    protected void FollowDoorBeside() => On<DKValue<TazuIndex, TazuIndex, ESwitchState>>(EGameEvent.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, door =>
+    {
+        if (door.key.Uid == Row.relatedIntVal && door.value1 == HeldBy) TriggerState(door.value2);
+    });
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The lid of the egg machine: shut, its lever goes down for a moment. An egg inside decides when it can be touched.</summary>
+[Needs(ON_NAME, OFF_NAME, "up", "down")]
+public sealed class Make_Egg_Door_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId)
+{
+    const float DownFor = 2;
+
+    Node up = null!, down = null!;
+
+    public override void InitBehaviour()
+    {
+        (up, down) = (Find("up"), Find("down"));
+        On<DKValue<int, bool>>(ZRGameEvent.CHECK_COLLIDER, CheckCollider);
+        base.InitBehaviour();
+    }
+
+    protected override void ChangeState(ESwitchState state)
+    {
+        ShowState(state);
+        if (state != ESwitchState.Off) return;
+        Run(PullLever());
+        CanBeTouched(true);
+    }
+
+    IEnumerator PullLever()
+    {
+        (down.Active, up.Active) = (true, false);
+        yield return Wait.Seconds(DownFor);
+        (down.Active, up.Active) = (false, true);
+    }
+
+    void CheckCollider(DKValue<int, bool> told)
+    {
+        if (told.key != TazuUnitCfg.id) return;
+        ChangeState(told.value ? ESwitchState.On : ESwitchState.Off);
+        CanBeTouched(told.value);
+    }
+
+    void CanBeTouched(bool can)
+    {
+        foreach (var shape in View.GetAllBelow<TouchShape>()) shape.Enabled = can;
+    }
+}

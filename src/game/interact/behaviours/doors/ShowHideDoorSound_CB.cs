@@ -1,0 +1,11 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>A second wing of a door, with sounds of its own for opening and closing.</summary>
+public sealed class ShowHideDoorSound_CB(ITazuUnit inner, int behaviourId) : AbsDoorStateReceiver_CB(inner, behaviourId)
+{
+    protected override void TriggerState(ESwitchState state)
+    {
+        if (Row.relatedIntVals is [var opening, var closing, ..])
+            Extensions.PlaySound(state == ESwitchState.On ? opening : closing, playType: EAudioPlayType.Unique);
+    }
+}

@@ -1,0 +1,12 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The dragon that is a lamp.</summary>
+[Needs]
+public sealed class DragonLight_CB(ITazuUnit inner, int behaviourId) : ClickChangeLightIntensity_CB(inner, behaviourId)
+{
+    public const string ON_ANIM_NAME = "dj", OFF_ANIM_NAME = "hd";
+
+    protected override void Show(bool isOn) => View.GetBelow<Armature>()?.Play(isOn ? ON_ANIM_NAME : OFF_ANIM_NAME);
+}

@@ -1,0 +1,33 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Base of those that sound for as long as they are on: <c>sound=5206</c>.</summary>
+public abstract class GoingOnListener(EventId told) : TazuUnitAudioListener
+{
+    int sound;
+
+    public override void Read(Settings settings) => sound = settings.Int("sound");
+
+    protected override void AddEvent() => OnMine(told, isOn =>
+    {
+        if (isOn) Begin(sound, EAudioFinHandleType.Circulate);
+        else Stop();
+    });
+}
+
+/// <summary>A shower's particles.</summary>
+public sealed class EditDeco13_AudioListener() : GoingOnListener(ZRGameEvent.CLICKCHANGEPARTICLE_STATE_CHANGED);
+
+/// <summary>Water that runs into a pool or out of a shower.</summary>
+public sealed class ShowerWater_AudioListener() : GoingOnListener(ZRGameEvent.SHOWER_WATER_STATE_CHANGED);
+
+/// <summary>Something that plays in a character's hand. Hidden, it is silent.</summary>
+public sealed class InHandPlay_AudioListener() : GoingOnListener(ZRGameEvent.TRIGGER_INHAND_PLAYEFF_AUDIO_EVENT)
+{
+    protected override void OnRest()
+    {
+        base.OnRest();
+        Stop();
+    }
+}

@@ -1,0 +1,22 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A sound for the toggle on its node, or for a clip that calls "sound": <c>sounding audioid=5030</c>.</summary>
+public sealed class PlayEditToggerAudio : Script, IWritten
+{
+    int audioid;
+
+    public void Read(Settings settings) => audioid = settings.Int("audioid");
+
+    public void PlayAudioOnce() => Extensions.PlaySound(audioid);
+
+    protected override void Start()
+    {
+        if (Node.Get<Toggle>() is { } toggle) toggle.Changed += _ => PlayAudioOnce();
+        if (Node.Get<Animator>() is { } animator) animator.Called += word =>
+        {
+            if (word == "sound") PlayAudioOnce();
+        };
+    }
+}

@@ -1,0 +1,40 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Something that makes one of its sounds when it is picked up: <c>touchStartIds=5241,5242</c>.</summary>
+public class TriggerTouchStartEvent_AudioListener : TazuUnitAudioListener
+{
+    int[] touchStartIds = [];
+    bool loop;
+
+    public override void Read(Settings settings)
+    {
+        touchStartIds = settings.Ints("touchStartIds");
+        loop = settings.Text("loop", "yes") == "yes";
+    }
+
+    protected override void AddEvent() => OnMine(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT,
+        () => BeginOne(loop ? EAudioFinHandleType.Customize : EAudioFinHandleType.Default));
+
+    protected void BeginOne(EAudioFinHandleType handleType)
+    {
+        if (touchStartIds.Length > 0) Begin(touchStartIds[Random.Shared.Next(touchStartIds.Length)], handleType);
+    }
+
+    protected override void OnRest()
+    {
+        base.OnRest();
+        Stop();
+    }
+}
+
+/// <summary>The same, going on until it is let go.</summary>
+public sealed class TouchStartCirculateAudio_AudioListener : TriggerTouchStartEvent_AudioListener
+{
+    protected override void AddEvent()
+    {
+        OnMine(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, () => BeginOne(EAudioFinHandleType.Circulate));
+        OnMine(ZRGameEvent.TRIGGER_TOUCH_END_AUDIO_EVENT, Stop);
+    }
+}

@@ -1,0 +1,72 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+public class DoorTests : PlayTest
+{
+    const int Kitchen = 1, Door = 101, Shelf = 102, Clock = 103;
+    const int IsDoor = 7015001, ShownWhenOpen = 7016001, TouchedWhenOpen = 7078001;
+
+    public DoorTests()
+    {
+        Toys.Unit(Shelf, "shelf", new(0, 0), [ShownWhenOpen]);
+        Toys.Unit(Clock, "clock", new(3, 0), [TouchedWhenOpen]);
+        Toys.Unit(Door, "door", new(-3, 0), [IsDoor], "on", "off");
+        Toys.Add(new tazuCustomBehaviourItem { id = IsDoor, relatedIntVal = (int)ESwitchState.Off, relatedIntVals = [11, 12] });
+        Toys.Add(new tazuCustomBehaviourItem { id = ShownWhenOpen, relatedIntVal = Door, relatedIntVals = [(int)ESwitchState.On] });
+        Toys.Add(new tazuCustomBehaviourItem { id = TouchedWhenOpen, relatedIntVal = Door });
+        Toys.Sound(11);
+        Toys.Sound(12);
+        Toys.Scene(Kitchen, Shelf, Clock, Door);
+        Open();
+        Enter(Kitchen);
+    }
+
+    bool IsOpen => Unit(Door).UnitView.TrsTazu.Find("on")!.Active;
+
+    [Fact]
+    public void Behind_a_closed_door_nothing_is_seen_or_touched()
+    {
+        ExpectOpen(false);
+        Assert.Empty(Sounds);
+
+        Tap(Unit(Door));
+        ExpectOpen(true);
+        Assert.Contains(11, Sounds);
+
+        Tap(Unit(Door));
+        ExpectOpen(false);
+        Assert.Contains(12, Sounds);
+    }
+
+    [Fact]
+    public void A_door_stays_as_it_was_left()
+    {
+        Tap(Unit(Door));
+        Reopen();
+        Enter(Kitchen);
+        ExpectOpen(true);
+        Assert.Empty(Sounds);
+    }
+
+    [Fact]
+    public void The_lift_closes_its_door_and_no_other()
+    {
+        Tap(Unit(Door));
+        Send(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, Shelf);
+        ExpectOpen(true);
+        Send(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, Door);
+        ExpectOpen(false);
+        Send(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, Door);
+        ExpectOpen(false);
+    }
+
+    void ExpectOpen(bool isOpen)
+    {
+        Assert.Equal(isOpen, IsOpen);
+        Assert.Equal(!isOpen, Unit(Door).UnitView.TrsTazu.Find("off")!.Active);
+        Assert.Equal(isOpen, Unit(Shelf).UnitView.TrsTazu.Active);
+        Assert.All(Unit(Clock).AllColliders, shape => Assert.Equal(isOpen, shape.IsLive));
+    }
+}
