@@ -56,7 +56,7 @@ public sealed class Toybox
     /// <summary>A second of silence under a number.</summary>
     public void Sound(int id)
     {
-        catalogue.AddSound($"sounds/{id}", SilentFile);
+        catalogue.AddSound($"sounds/{id}", [SilentFile]);
         Add(new tazuAudioItem { id = id, audioPath = $"sounds/{id}" });
     }
 
