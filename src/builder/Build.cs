@@ -64,7 +64,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
             var atlas = Atlas.Make(Path.Combine(builtFolder, "pages", place.Key), shapes, sharp);
             var pictureOf = AddPictures(atlas);
             foreach (var (file, node) in place.SelectMany(each => each.Drawing!.Nodes.Select(node => (each.File, node))))
-                if (atlas.Damaged.Contains(node.Shapes)) Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted");
+                if (atlas.Damaged.Contains(node.Shapes)) Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
             foreach (var (file, drawing) in place)
                 nodes.Add(file.Address, [.. drawing!.Nodes.Select(node => Plan(node, pictureOf))]);
         }

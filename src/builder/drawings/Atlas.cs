@@ -16,6 +16,9 @@ sealed class Atlas
     /// <summary>Counts the ways in which pictures were painted; a new one makes old pages worthless.</summary>
     const int Manner = 3;
 
+    /// <summary>How wide or high a picture can be, in pixels.</summary>
+    public const int Largest = Page.Side - 2 * Sheet.Rim;
+
     const string ListName = "list";
 
     /// <summary>Earlier atlases of a place that stay: for going back to a drawing, and for a game that still runs.</summary>
@@ -98,6 +101,7 @@ sealed class Atlas
         {
             using var painter = new Painter(shapes.Markup);
             var box = painter.Box(shapes.Frame);
+            if (Math.Max(box.Width, box.Height) > Largest) throw new FormatException("no page has room for it");
             return (box, box.IsEmpty ? [] : painter.Paint(box, 1));
         }
         catch (FormatException)

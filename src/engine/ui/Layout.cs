@@ -9,6 +9,9 @@ public readonly record struct Edges(float Left, float Right, float Top, float Bo
     internal Vector2 Before => new(Left, Top);
 
     internal Vector2 Sum => new(Left + Right, Top + Bottom);
+
+    internal static Edges From(Settings settings) =>
+        settings.Numbers("margin") is [var left, var right, var top, var bottom] ? new Edges(left, right, top, bottom) : default;
 }
 
 /// <summary>Something that knows how large its rectangle would best be.</summary>
@@ -39,7 +42,7 @@ public abstract class Layout : Component, ISized, IWritten
     public virtual void Read(Settings settings)
     {
         Alignment = settings.Choice("align", Alignment);
-        if (settings.Numbers("margin") is [var left, var right, var top, var bottom]) Padding = new Edges(left, right, top, bottom);
+        Padding = Edges.From(settings);
     }
 
     protected override void OnLive()

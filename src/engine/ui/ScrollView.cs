@@ -56,6 +56,9 @@ public class ScrollView : Component, IPointerListener, IWritten
         set => viewport = value;
     }
 
+    /// <summary>What covers the view at its edges: the ends of the content come to rest beside it.</summary>
+    public Edges Margin { get; set; }
+
     public bool Horizontal { get; set; } = true;
     public bool Vertical { get; set; } = true;
 
@@ -73,7 +76,7 @@ public class ScrollView : Component, IPointerListener, IWritten
         get
         {
             if (Content is not { } seen || Viewport == null) return Vector2.Zero;
-            var (view, shown) = (Viewport.Rect, Shown(seen));
+            var (view, shown) = (View, Shown(seen));
             var hidden = shown.Size - view.Size;
             return new Vector2(
                 hidden.X <= 0 ? 0 : (view.Min.X - shown.Min.X) / hidden.X,
@@ -82,7 +85,7 @@ public class ScrollView : Component, IPointerListener, IWritten
         set
         {
             if (Content is not { } moved || Viewport == null) return;
-            var (view, shown) = (Viewport.Rect, Shown(moved));
+            var (view, shown) = (View, Shown(moved));
             moved.AnchoredPosition += OnFreeAxes(view.Min - value * (shown.Size - view.Size) - shown.Min);
             Velocity = Vector2.Zero;
         }
@@ -134,9 +137,13 @@ public class ScrollView : Component, IPointerListener, IWritten
     {
         contentPath = settings.Text("content", "Viewport/Content");
         Movement = settings.Choice("ends", Movement);
+        Margin = Edges.From(settings);
         if (settings.Has("across")) Vertical = false;
         if (settings.Has("down")) Horizontal = false;
     }
+
+    /// <summary>What of the viewport is free for the content.</summary>
+    Box View => new(Viewport!.Rect.Min + new Vector2(Margin.Left, Margin.Bottom), Viewport.Rect.Max - new Vector2(Margin.Right, Margin.Top));
 
     Vector2 OnView(Vector2 screenPosition)
     {
@@ -205,7 +212,7 @@ public class ScrollView : Component, IPointerListener, IWritten
     /// <summary>How far the content would have to go back to fill the view again, if it were moved so far.</summary>
     Vector2 Excess(RectTransform moved, Vector2 way)
     {
-        var (view, shown) = (Viewport!.Rect, Shown(moved));
+        var (view, shown) = (View, Shown(moved));
         var (min, max) = (shown.Min + way, shown.Max + way);
         return OnFreeAxes(new Vector2(
             min.X > view.Min.X ? view.Min.X - min.X : max.X < view.Max.X ? view.Max.X - max.X : 0,
@@ -217,7 +224,7 @@ public class ScrollView : Component, IPointerListener, IWritten
     {
         var scale = new Vector2(seen.Node.LocalScale.X, seen.Node.LocalScale.Y);
         var place = new Vector2(seen.Node.LocalPosition.X, seen.Node.LocalPosition.Y);
-        var lacking = Vector2.Max(Vector2.Zero, Viewport!.Size - seen.Size * scale);
+        var lacking = Vector2.Max(Vector2.Zero, View.Size - seen.Size * scale);
         return new Box(place + seen.Rect.Min * scale - lacking * seen.Pivot, place + seen.Rect.Max * scale + lacking * (Vector2.One - seen.Pivot));
     }
 
