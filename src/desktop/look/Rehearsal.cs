@@ -169,8 +169,9 @@ sealed class Rehearsal : IDisposable
     Vector2 Where(Node node)
     {
         var touched = node.GetAllBelow<TouchShape>().Select(shape => shape.Bounds);
+        var written = node.GetAllBelow<Graphic>().Select(graphic => graphic.Node.Get<RectTransform>()!.Rect.Under(graphic.Node.ToWorld));
         var drawn = node.GetAllBelow<Renderer>().Select(renderer => renderer.Bounds);
-        var places = touched.Concat(drawn).Where(box => box.Size != Vector2.Zero).Take(1).ToList();
+        var places = touched.Concat(written).Concat(drawn).Where(box => box.Size != Vector2.Zero).Take(1).ToList();
         var place = places.Count > 0 ? places[0].Center : node.ToWorld.Translation;
         var eye = world.Drawing.Cameras.LastOrDefault(camera => camera.Sees.Contains(node.Layer));
         var point = eye?.WorldToScreen(new Vector3(place, 0)) ?? Vector2.Zero;
@@ -196,6 +197,7 @@ sealed class Rehearsal : IDisposable
             game.Init();
             game.InitLocalData();
         }
+        if (windows.GetExistedPanel(UIPanelID.TazuInteract) == null) windows.ShowPanel(UIPanelID.TazuInteract);
         if (!game.LeaveScene(scene)) throw new FormatException("there is no such scene");
         game.ChangeToScene(scene);
         foreach (var above in (ReadOnlySpan<UIPanelID>)[UIPanelID.Map, UIPanelID.SelectScene]) windows.ClosePanel(above);

@@ -54,7 +54,7 @@ public sealed class Canvas : Renderer
         base.OnLive();
         World.Pointers.Add(this);
         World.LateTick.Add(Fit);
-        Fit();
+        if (!OverridesSorting) Fit();    // one that does may still be on its way into the canvas that it belongs to
     }
 
     protected override void OnRest()

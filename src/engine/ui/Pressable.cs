@@ -3,8 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A wooden toy of the interface. Under a finger it sinks a little, or, when it has an animator, fires "Pressed" and
-/// "Released" there. Drags go past it to whoever scrolls.
+/// A wooden toy of the interface. Under a finger it sinks a little, or, when it has clips for that, goes to "Pressed" and
+/// "Released". Drags go past it to whoever scrolls.
 /// </summary>
 public abstract class Pressable : Component, IPointerListener, IWritten
 {
@@ -30,7 +30,9 @@ public abstract class Pressable : Component, IPointerListener, IWritten
         }
     }
 
-    protected virtual bool ShowsPressBySinking => Node.Get<Animator>() == null;
+    protected virtual bool ShowsPressBySinking => PressAnimator == null;
+
+    Animator? PressAnimator => Node.Get<Animator>() is { } animator && animator.Clips.Find("Pressed") != null ? animator : null;
 
     public bool OnPointer(PointerPhase phase, PointerEvent pointer)
     {
@@ -54,7 +56,7 @@ public abstract class Pressable : Component, IPointerListener, IWritten
     public abstract void Click(PointerEvent pointer);
 
     protected virtual void ShowPressed(bool isPressed) =>
-        Node.Get<Animator>()?.SetTrigger(isPressed ? "Pressed" : "Released");
+        PressAnimator?.SetTrigger(isPressed ? "Pressed" : "Released");
 
     public abstract void Read(Settings settings);
 

@@ -124,7 +124,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
         else
         {
             CurHaulOutRole = null;
-            if (TazuInteractManager.Instance.CurScene is { } scene && !mainUI.IsOverStrip(pointer.ScreenPosition)) EnterScene(scene, pointer);
+            if (TazuInteractManager.Instance.CurScene is { } scene && mainUI.PlaceInList(pointer.ScreenPosition) == null) EnterScene(scene, pointer);
             else GoBack();
         }
         Pull(false);
@@ -153,6 +153,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
         role.UnitView.TrsTazu.Position = TazuInteractUtils.ScreenPosToScenePos(pointer.ScreenPosition);
         TazuInteractUtils.ResetSortingLayer(role, SortingLayer.Default);
         role.LatestGestureFingerIndex = pointer.FingerIndex;
+        role.GetTargetBehaviourDecorator<TazuDraggerRole>()?.OnTouchEndDefault(new TazuGesture { FingerIndex = pointer.FingerIndex, ScreenPos = pointer.ScreenPosition });
         Dispose();
     }
 

@@ -155,8 +155,6 @@ public sealed partial class UITazuInteract
     /// <summary>The finger has gone, or something else has happened on the strip: it stays as long as if it had just come.</summary>
     internal void ResetWait() => (waitTimer, ifTimerAvaliable) = (World.Clock.Real, true);
 
-    internal bool IsOverStrip(Vector2 screenPoint) => PlaceInList(screenPoint) != null;
-
     public bool IsReady => switchState == ESwitchState.On && !ifSwitchAnimPlaying && CanAcceptUserInput;
 
     public Vector3? PlaceInList(Vector2 screenPosition)

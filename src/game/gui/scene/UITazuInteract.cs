@@ -26,7 +26,9 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         btn_back = Node.Find("tl/btn_back")!;
         UUIEventMultListener.Get(btn_back, ifPlayCommonAudio: false).OnClick = BtnBackClickHandle;
         InitStrip();
+        InitLists();
         InitEditUI();
+        ForceRolePanelHide();
         AddEvent();
     }
 
