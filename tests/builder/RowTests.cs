@@ -44,10 +44,13 @@ public class RowTests : BuilderTest
     [InlineData("food 1 a\nfood 1 b", "food 1 is taken by room/x.rows:1; 2 is free", 2)]
     [InlineData("unit 1 cup\n  holder Normal", "it needs a number that never changes; 1 is free", 2)]
     [InlineData("unit 1 cup\n  holder Nromal 1", "not by \"Nromal 1\"", 2)]
+    [InlineData("unit 1 cup\n  custom ClickChangeGoState_CB 1", "that class is called ClickChangeGameobjectState there", 2)]
     [InlineData("unit 1 cup\n  custom ClickChangeState 1", "needs a part state, and room/cup has none", 2)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=foot", "foot of room/shelf has no touch shape", 2)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=top\n    unit 2 cup", "unit cup can't be held here", 3)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=top\nrole 7 a tazuUnitId=shelf\nrole 8 b tazuUnitId=shelf", "can't be that of role b too", 2)]
+    [InlineData("unit 1 cup\n  dragger Normal\n  holder Normal 1", "can't be picked up, because its holder Normal takes no touch", 2)]
+    [InlineData("unit 1 shelf\n  custom ClickChangeGameobjectState 1\n  holder Normal 1", "can't be tapped", 2)]
     public void What_cannot_be_is_told_with_file_and_line(string rows, string fault, int line = 1)
     {
         Draw("room/cup");

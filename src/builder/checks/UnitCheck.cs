@@ -45,7 +45,7 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
     /// <summary>Nodes that rows name because something is to be over them.</summary>
     static IEnumerable<(string Node, string Word)> TouchShapes(WrittenRow behaviour) =>
         from word in (string[])["area", nameof(tazuDraggerBehaviourItem.DragColliderNode)]
-        where behaviour[word] != null
+        where behaviour[word] is { } said && said.Value != "/"
         select (behaviour[word]!.Value.Value, word);
 
     static IEnumerable<string> Needs(Type type)

@@ -26,7 +26,9 @@ sealed class Behaviours(Faults faults)
         }
         if (line.Words.Count is 0 or > 2 || !Enum.TryParse(kind.SubTypes, line.Words[0], out var subType) || !Enum.IsDefined(kind.SubTypes, subType))
         {
-            faults.Add(line.Place, $"{line.Kind} is followed by a name of {kind.SubTypes.Name}, not by \"{string.Join(' ', line.Words)}\"");
+            var meant = line.Words.Count == 0 ? [] : Enum.GetNames(kind.SubTypes).Where(name => ClassOf(kind.SubTypes, name) == line.Words[0]).ToList();
+            faults.Add(line.Place, $"{line.Kind} is followed by a name of {kind.SubTypes.Name}, not by \"{string.Join(' ', line.Words)}\""
+                + (meant.Count > 0 ? $"; that class is called {string.Join(" or ", meant)} there" : ""));
             return null;
         }
         var number = 0;
@@ -40,6 +42,8 @@ sealed class Behaviours(Faults faults)
         readSettings(row, line);
         return row;
     }
+
+    static string? ClassOf(Type subTypes, string name) => subTypes.GetField(name)?.GetCustomAttribute<TazuDescriptionAttribute>()?.ClassName;
 
     static IEnumerable<string> Kinds => Enum.GetNames<ETazuBehaviourType>().Select(name => name.ToLowerInvariant()).Where(kind => SubTypes(kind) != null);
 

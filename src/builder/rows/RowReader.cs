@@ -5,6 +5,9 @@ namespace QuorrinWorld.Builder;
 /// <summary>Reads the row files: plain rows as they stand, and units with all that belongs to them.</summary>
 sealed class RowReader
 {
+    /// <summary>The node of a drawing that is the drawing itself.</summary>
+    const string WholeDrawing = "/";
+
     static readonly RowKind unit = RowKind.Of(typeof(tazuUnitItem)), asset = RowKind.Of(typeof(tazuAssetItem)),
         scene = RowKind.Of(typeof(tazuSceneItem)), sound = RowKind.Of(typeof(tazuAudioItem)), holder = RowKind.Of(typeof(tazuHolderBehaviourItem));
 
@@ -141,6 +144,7 @@ sealed class RowReader
 
     void ReadSettings(WrittenRow behaviour, WrittenEntry line)
     {
+        if (behaviour.Kind == holder) behaviour.TrySet(new Setting("area", WholeDrawing, line.Place));
         Set(behaviour, line);
         foreach (var below in line.Below)
         {

@@ -13,7 +13,7 @@ static class LookingGlass
         look <thing> <picture.png> [wishes] [<thing> <picture.png> [wishes]] ...
 
         A thing is a drawing or a tree, as a file (content/ui/letters.svg) or an address (ui/letters); a folder gives
-        one picture with everything in it. Wishes:
+        one picture with everything in it; the name or number of a scene (ApartmentDown) the whole scene. Wishes:
           clip=wave@0.5      0.5 seconds into that movement
           on=lamp/on,lid     switches parts on; off= switches them off
           zoom=2             twice as large
@@ -21,6 +21,7 @@ static class LookingGlass
           at=-20,-80         the middle of what is shown, in pixels from the drawing's 0,0, y downwards
           size=200,150       how much of it is shown
           wall=#D0E6DB       what it stands before
+          names= shapes=     in a scene: what each thing is called and where its 0,0 lies; where fingers find things
           beside=tazuscenedata/role/rabbit    puts something else to the left of it, to compare
         """;
 
@@ -34,18 +35,34 @@ static class LookingGlass
         }
         if (!BuiltContent.Refresh()) return 1;
 
-        using var world = new World(Path.GetTempPath());
-        world.Assets.Open(BuiltContent.Folder);
         GameStart.AddWords();
         using var camera = new Offscreen();
         var isAllFound = true;
         foreach (var (thing, file, wishes) in looks)
         {
-            using var picture = Directory.Exists(thing) ? ContactSheet.Make(world, camera, thing, wishes) : Sitting.Portray(world, camera, thing, wishes);
+            using var picture = Look(thing, camera, wishes);
             if (picture != null) Save(picture, file);
             isAllFound &= picture != null;
         }
         return isAllFound ? 0 : 1;
+    }
+
+    /// <summary>Each thing in a new world, in which nobody has played.</summary>
+    static SKBitmap? Look(string thing, Offscreen camera, Settings wishes)
+    {
+        var saves = Directory.CreateTempSubdirectory("look-");
+        try
+        {
+            using var world = new World(saves.FullName);
+            world.Assets.Open(BuiltContent.Folder);
+            return Directory.Exists(thing) ? ContactSheet.Make(world, camera, thing, wishes)
+                : SceneTour.Find(thing) is { } scene ? SceneTour.Take(world, camera, scene, wishes)
+                : Sitting.Portray(world, camera, thing, wishes);
+        }
+        finally
+        {
+            saves.Delete(recursive: true);
+        }
     }
 
     /// <summary>Words that say nothing about how to show it come in pairs.</summary>

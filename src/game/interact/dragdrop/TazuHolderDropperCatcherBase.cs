@@ -4,6 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A floor. What no holder takes falls to its outline and bounces; what is let go on it stays where it is.</summary>
+[TakesNoTouch]
 public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 {
     public TazuHolderDropperCatcherBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => AllDropperCathcer.Add(UnitIndex, this);

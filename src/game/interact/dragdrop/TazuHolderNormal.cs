@@ -3,6 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A table, a shelf, a seat. A character that is put on a seat sits down.</summary>
+[TakesNoTouch]
 public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
     public override EHolderType HolderType => EHolderType.Normal;
