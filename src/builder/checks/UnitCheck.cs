@@ -35,7 +35,7 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
             waiting.Add(behaviour);
             return;
         }
-        foreach (var node in Needs(type).Where(node => !nodes.HasNode(drawing, node)))
+        foreach (var node in (type.GetCustomAttribute<NeedsAttribute>()?.Nodes ?? []).Where(node => !nodes.HasNode(drawing, node)))
             faults.Add(behaviour.Place, $"{behaviour.Kind.Word} {behaviour.Name} needs a part {node}, and {drawing} has none");
         foreach (var needed in type.GetCustomAttributes<NeedsBeforeAttribute>())
             if (!unit.Written.Behaviours.TakeWhile(each => each != behaviour).Any(each => needed.Behaviour.IsAssignableFrom(each.BehaviourClass)))
@@ -47,12 +47,6 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
         from word in (string[])["area", nameof(tazuDraggerBehaviourItem.DragColliderNode)]
         where behaviour[word] is { } said && said.Value != "/"
         select (behaviour[word]!.Value.Value, word);
-
-    static IEnumerable<string> Needs(Type type)
-    {
-        for (var each = type; each != null; each = each.BaseType)
-            foreach (var node in each.GetCustomAttribute<NeedsAttribute>(inherit: false)?.Nodes ?? []) yield return node;
-    }
 
     /// <summary>The outermost behaviour that has its own opinion decides whether a finger reaches the unit.</summary>
     void CheckTouch(WrittenRow unit)

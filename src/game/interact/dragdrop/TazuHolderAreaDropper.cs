@@ -5,6 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A shelf board, a counter, a pool: what is let go above it falls to its line and bounces.</summary>
 [Needs("droparea", "min", "max")]
+[TakesNoTouch]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
     public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => InitAreaDropperHolderNode();

@@ -5,6 +5,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A chair, a bed, a stand: room for one. Who comes takes the place of who was there, and a character sits down.</summary>
+[TakesNoTouch]
 public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
     const float SecondsToSeat = 0.1f;
