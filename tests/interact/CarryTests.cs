@@ -8,6 +8,7 @@ namespace QuorrinWorld.Tests.Interact;
 public class CarryTests : PlayTest
 {
     const int Room = 1, Floor = 101, Table = 102, Seat = 103, Cup = 104, Ball = 105;
+    const int Clink = 6204;
 
     public CarryTests()
     {
@@ -19,7 +20,8 @@ public class CarryTests : PlayTest
         Toys.Unit(Ball, "ball", new(-2, 3), [.. Thing]);
         Toys.Scene(Room, Floor, Table, Seat, Cup, Ball);
         Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
-        Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = [HoldId.Point, HoldId.Polygon] });
+        Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = [HoldId.Point, HoldId.Polygon], landAudioId = Clink });
+        Toys.Sound(Clink);
         Open();
         Enter(Room);
     }
@@ -48,6 +50,20 @@ public class CarryTests : PlayTest
         Drag(Unit(Cup), new(6, 2));
         Ticks(90);
         LiesIn(Floor, new(6, -3));
+    }
+
+    [Theory]
+    [InlineData(2, -1, 18)]     // hops on the table
+    [InlineData(-4, -1, 18)]    // flies to the seat
+    [InlineData(6, 2, 42)]      // falls to the floor, and bounces there
+    public void A_thing_is_heard_when_it_touches_what_it_is_put_on(float x, float y, int ticks)
+    {
+        Assert.DoesNotContain(Clink, Sounds);
+        Drag(Unit(Cup), new(x, y));
+        Ticks(ticks - 3);
+        Assert.DoesNotContain(Clink, Sounds);
+        Ticks(6);
+        Assert.Single(Sounds, Clink);
     }
 
     static void LiesIn(int holder, Vector2 place)

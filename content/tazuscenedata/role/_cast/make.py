@@ -14,6 +14,7 @@ hair in plum, the rest in denim, butter and poppy, which the colours at the end 
 `arms`, `legs` and `cheeks` take a colour only, where it differs from the body's. The faces of faces.svg come by themselves.
 
     habit tail wag               the node `tail` always plays `wag` of habits.clips
+    says  7113                   the sound of that number is heard when somebody picks the character up
 
 What moves, and how, goes into a tree beside the drawing.
 """
@@ -129,6 +130,7 @@ class Character(Drawing):
         self.colours[BLUSH] = self.row[2] if kind == "person" else mix(self.row[0], "#F57B74", .5)
         self.colours |= DARKER if body in DARKEST else {}
         self.habits = {}
+        self.says = None
         paint(self.root, self.colours)
         self.put("kind", kind)
 
@@ -140,6 +142,8 @@ class Character(Drawing):
             self.colours[BLUSH] = row(name, "colours")[2]
         elif key == "habit":
             self.habits[name] = rows[0]
+        elif key == "says":
+            self.says = name
         else:
             colours = dict(self.colours)
             for old, new in zip(("denim", "butter", "poppy"), rows):
@@ -194,8 +198,9 @@ def write(root, path):
 
 
 def write_tree(character, path):
-    """What of the drawing moves: the face with its clips, whatever is soft, and habits."""
-    words = {HEAD: ["armature clips=cast reach=bodyRoot"]}
+    """What the drawing can't say: a voice, the face with its clips, whatever is soft, and habits."""
+    words = {"/": [f"DraggerRole sound={character.says}"]} if character.says else {}
+    words |= {HEAD: ["armature clips=cast reach=bodyRoot"]}
     for name in dict.fromkeys((*SOFT, *character.habits)):
         for place in (f"{HEAD}/{name}", f"{PLACES['tail']}/{name}"):
             if find(character.root, place) is not None:

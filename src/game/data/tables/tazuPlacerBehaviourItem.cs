@@ -23,6 +23,11 @@ public sealed class tazuPlacerBehaviourItem : ITableRow
     /// <summary>0 when a character can eat the unit, 1 when not.</summary>
     [WrittenAs("eat", Form.YesIsZero)]
     public int ifEatable { get; init; } = 1;
+
+    /// <summary>What it sounds like when it is put down or falls; 0 for nothing.</summary>
+    [RefersTo(typeof(tazuAudioItem))]
+    [WrittenAs("lands")]
+    public int landAudioId { get; init; }
     public int relatedIntVal { get; init; }
     public int[] relatedIntVals { get; init; } = [];
     public string relatedStrVal { get; init; } = "";

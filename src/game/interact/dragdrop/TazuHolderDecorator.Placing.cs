@@ -53,7 +53,9 @@ public abstract partial class TazuHolderDecorator
     {
         var (from, to) = (placer.UnitView.TrsTazu.LocalPosition, GetDropOffset(placer));
         var top = new Vector3((from.X + to.X) / 2, to.Y + GameConfig.PLACER_SET_OFFSET_Y, (from.Z + to.Z) / 2);
-        Settle(placer, to, ifImmediately, view => view.MoveLocalAlong([top, to], GameConfig.PLACER_POINT_SET_DURATION));
+        Settle(placer, to, ifImmediately, view => new Sequence(view)
+            .Append(view.MoveLocalAlong([top, to], GameConfig.PLACER_POINT_SET_DURATION))
+            .AppendCallback(placer.Land));
     }
 
     /// <summary>Lets a unit lie where it was let go, after a little hop.</summary>
@@ -63,7 +65,8 @@ public abstract partial class TazuHolderDecorator
         placer.UnitView.TrsTazu.LocalPosition = place;
         Settle(placer, place, ifImmediately, view => new Sequence(view)
             .Append(view.MoveLocalY(place.Y + GameConfig.PLACER_SET_OFFSET_Y, HopSeconds).SetEase(Ease.OutQuad))
-            .Append(view.MoveLocalY(place.Y, HopSeconds).SetEase(Ease.InQuad)));
+            .Append(view.MoveLocalY(place.Y, HopSeconds).SetEase(Ease.InQuad))
+            .AppendCallback(placer.Land));
     }
 
     /// <summary>Where a unit rests on a spot: with its foot there, or a character with its seat.</summary>
@@ -104,6 +107,7 @@ public abstract partial class TazuHolderDecorator
         Settle(placer, to, ifImmediately, _ => new Sequence(view)
             .Append(view.MoveLocalX(to.X, seconds).SetEase(sideways))
             .Join(view.MoveLocalY(to.Y, seconds).SetEase(Ease.InQuad))
+            .AppendCallback(placer.Land)
             .AppendCallback(() => touches?.Invoke())
             .Append(view.MoveLocalY(to.Y + GameConfig.VERTIVAL_BOUNCING_OFFSET, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.OutQuad))
             .Append(view.MoveLocalY(to.Y, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.InQuad)), atRest);

@@ -81,6 +81,9 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>It is on its way to a place in the world, and counts as standing there already; null when it has arrived.</summary>
     public void HeadFor(Vector3? place) => (ifRollbacking, rollbackTarPos) = (place != null, place ?? default);
 
+    /// <summary>It touches what it is put on, or falls to.</summary>
+    public void Land() => PlaySound(PlacerBehaviourCfg.landAudioId);
+
     public virtual float GetInHolderSortCondition() => ifRollbacking ? RollbackSortCondition() : TrsSortRoot.Position.Y;
 
     protected virtual float RollbackSortCondition() => rollbackTarPos.Y;
