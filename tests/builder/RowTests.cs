@@ -35,6 +35,28 @@ public class RowTests : BuilderTest
         Assert.Equal((0, 1), tables.GetTazuPlacerBehaviourItemByID(cup.behaviourID[1]) is { } placer ? (placer.ifHead, placer.ifEatable) : default);
     }
 
+    [Fact]
+    public void Those_who_follow_a_door_stand_before_it()
+    {
+        Draw("room/inside");
+        Draw("room/door", """<g inkscape:label="on"/><g inkscape:label="off"/>""");
+        const string Inside = "\n  unit 1 inside\n    custom Door_SwitchReceiver door=door shown=On";
+        const string Door = "\n  unit 2 door\n    custom Door_SwitchTrigger 1 state=Off sounds=creak";
+        const string Sound = "\naudio 7 creak file=creak";
+        Write("creak.wav", Wav.File(441, _ => 0.5f));
+
+        Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + Door + Sound);
+        Build();
+        var tables = LoadTables();
+        Assert.Equal((2, 1), tables.GetTazuCustomBehaviourItemByID(7016001) is { } inside ? (inside.relatedIntVal, inside.relatedIntVals[0]) : default);
+        Assert.Equal((2, 7), tables.GetTazuCustomBehaviourItemByID(7015001) is { } door ? (door.relatedIntVal, door.relatedIntVals[0]) : default);
+
+        Write("room/x.rows", "scene 40 Room drawing=inside" + Door + Inside + Sound);
+        Assert.Equal("room/x.rows:5: unit inside listens to unit door and must stand before it, which is at room/x.rows:2", Assert.Single(Faults()));
+        Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + "\nunit 2 door");
+        Assert.Equal("room/x.rows:3: unit inside listens to unit 2, which isn't in scene Room", Assert.Single(Faults()));
+    }
+
     [Theory]
     [InlineData("cup 1", "a row can't begin with cup")]
     [InlineData("unit cup", "unit is followed by a number")]

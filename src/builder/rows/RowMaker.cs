@@ -1,4 +1,3 @@
-using System.Reflection;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
@@ -48,7 +47,7 @@ sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults 
 
     /// <summary>The class of a behaviour says what the free fields of its row mean.</summary>
     static Type? WhatIsNamed(WrittenRow row, RowField field) => field.RefersTo
-        ?? row.BehaviourClass?.GetCustomAttributes<NamesAttribute>().FirstOrDefault(names => names.Field == field.Property.Name)?.What;
+        ?? row.OwnWords.FirstOrDefault(own => own.Field == field.Property.Name)?.What;
 
     int Number(Setting setting, Form form, Type? what)
     {

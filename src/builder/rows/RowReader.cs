@@ -92,7 +92,7 @@ sealed class RowReader
     {
         foreach (var setting in entry.Settings)
             if (!row.TrySet(setting) && look?.TrySet(setting) != true)
-                faults.Add(setting.Place, $"{row} has no {setting.Word}, but {string.Join(", ", row.Kind.Words.Concat(look?.Kind.Words ?? []))}");
+                faults.Add(setting.Place, $"{row} has no {setting.Word}, but {string.Join(", ", row.Words.Concat(look?.Words ?? []))}");
     }
 
     void ReadScene(WrittenEntry entry)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
@@ -26,11 +27,18 @@ sealed class WrittenRow(RowKind kind, int id, string name, Place place)
 
     public Setting? this[string word] => settings.TryGetValue(word, out var setting) ? setting : null;
 
-    /// <summary>False when the table has no such field.</summary>
+    /// <summary>What the class of a behaviour calls its free fields.</summary>
+    public IEnumerable<ReadsAttribute> OwnWords => BehaviourClass?.GetCustomAttributes<ReadsAttribute>() ?? [];
+
+    /// <summary>What can be said about it.</summary>
+    public IEnumerable<string> Words => OwnWords.Select(own => own.Word).Concat(kind.Words);
+
+    /// <summary>False when it has no such field.</summary>
     public bool TrySet(Setting setting)
     {
-        if (kind.Field(setting.Word) == null) return false;
-        settings[setting.Word] = setting;
+        var word = OwnWords.FirstOrDefault(own => own.Word == setting.Word)?.Field ?? setting.Word;
+        if (kind.Field(word) == null) return false;
+        settings[word] = setting;
         return true;
     }
 

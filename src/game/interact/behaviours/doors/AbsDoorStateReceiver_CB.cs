@@ -1,6 +1,9 @@
+using QuorrinWorld.Data;
+
 namespace QuorrinWorld.Interact;
 
 /// <summary>Base of what follows a door: its row names the door's unit.</summary>
+[ListensTo("door", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     public override void InitBehaviour() => On<DKValue<int, ESwitchState>>(EGameEvent.TRIGGER_EVENT_DOOR_STATE, door =>

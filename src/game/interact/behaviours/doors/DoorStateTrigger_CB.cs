@@ -1,3 +1,4 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -8,6 +9,8 @@ namespace QuorrinWorld.Interact;
 /// its first state while the scene is being built, so its followers stand before it there.
 /// </remarks>
 [Needs(ON_NAME, OFF_NAME)]
+[Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(ESwitchState))]
+[Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEventTrigger(inner, behaviourId)
 {
     public const string ON_NAME = "on", OFF_NAME = "off";

@@ -1,6 +1,9 @@
+using QuorrinWorld.Data;
+
 namespace QuorrinWorld.Interact;
 
 /// <summary>A second wing of a door, with sounds of its own for opening and closing.</summary>
+[Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public sealed class ShowHideDoorSound_CB(ITazuUnit inner, int behaviourId) : AbsDoorStateReceiver_CB(inner, behaviourId)
 {
     protected override void TriggerState(ESwitchState state)

@@ -1,3 +1,4 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -5,6 +6,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>A lamp: a tap switches it on and off, and the room gets brighter or darker.</summary>
 /// <remarks>Its row has the state at first (1 on) and, if it is to be heard, two sounds: on, off.</remarks>
 [Needs(TARGET_NODE_NAME)]
+[Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(ESwitchState))]
+[Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public class ClickChangeLightIntensity_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     public const string TARGET_NODE_NAME = "target", TRIGGER_NODE_NAME = "trigger";

@@ -1,3 +1,4 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -7,6 +8,7 @@ namespace QuorrinWorld.Interact;
 /// Its row has an entry for each kind of lamp: the lamp's unit, a colon and its weight. Lamps report while the scene is
 /// being built, so they stand after it there.
 /// </remarks>
+[ListensTo("lamps", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     /// <summary>How dark it is with all lamps on, and with all lamps off.</summary>

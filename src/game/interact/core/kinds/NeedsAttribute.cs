@@ -18,21 +18,22 @@ public sealed class NeedsBeforeAttribute(Type behaviour) : Attribute
 }
 
 /// <summary>
-/// What a field of a behaviour's row names: rows of a table, or values of an enum. With it people write names there
-/// instead of numbers, and the builder refuses what isn't there.
+/// What a free field of a behaviour's row means to this class: the word that people write for it, and what it names, a
+/// row of a table or a value of an enum. The builder refuses what isn't there.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
-public class NamesAttribute(string field, Type what) : Attribute
+public class ReadsAttribute(string word, string field, Type? what = null) : Attribute
 {
+    public string Word { get; } = word;
     public string Field { get; } = field;
-    public Type What { get; } = what;
+    public Type? What { get; } = what;
 }
 
 /// <summary>
-/// The field that names the units to which a behaviour listens. They tell how they are while the scene is built, so the
-/// builder wants them after it.
+/// The same for the units to which a behaviour listens. They tell how they are while the scene is built, so the builder
+/// wants them after it.
 /// </summary>
-public sealed class ListensToAttribute(string field) : NamesAttribute(field, typeof(Data.tazuUnitItem));
+public sealed class ListensToAttribute(string word, string field) : ReadsAttribute(word, field, typeof(Data.tazuUnitItem));
 
 /// <summary>Whatever lies inside this behaviour, no finger reaches it: touches go on to what is behind the unit.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
