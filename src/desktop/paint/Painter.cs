@@ -67,7 +67,7 @@ sealed class Painter
 
     void Paint(DrawList list, PixelArea target)
     {
-        var seen = list.Camera.View;
+        var seen = list.View;
         var frame = Part(target, list.Camera.Viewport);
         gl.Viewport(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
         gl.Scissor(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);

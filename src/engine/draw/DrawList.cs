@@ -62,7 +62,7 @@ public sealed class DrawList
     int vertexCount;
     Page? lastPage;
     byte lastPageNumber;
-    Box view;
+    Box seen;    // what of the view no clip hides
     int layers;
 
     int openedAt;
@@ -72,6 +72,12 @@ public sealed class DrawList
     MaterialSettings? overrides;
 
     public Camera Camera { get; private set; } = null!;
+
+    /// <summary>
+    /// The part of the world that is painted: what the camera sees, moved to whole pixels of the window, so that things
+    /// are sharp wherever the camera comes to rest.
+    /// </summary>
+    public Box View { get; private set; }
 
     /// <summary>Four for each quad: lower left, lower right, upper right, upper left.</summary>
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
@@ -87,7 +93,7 @@ public sealed class DrawList
     internal void Begin(Camera camera)
     {
         Camera = camera;
-        view = camera.View;
+        View = seen = OnWholePixels(camera);
         layers = 0;
         foreach (var layer in camera.Sees) layers |= 1 << (int)layer;
         commands.Clear();
@@ -96,6 +102,12 @@ public sealed class DrawList
         lastPage = null;
         vertexCount = openedAt = 0;
         (mask, clip, material, overrides) = (MaskUse.None, null, null, null);
+    }
+
+    static Box OnWholePixels(Camera camera)
+    {
+        var (view, pixels) = (camera.View, camera.PixelsPerUnit);
+        return Box.Around(view.Center + Vector2.Round(view.Min * pixels) / pixels - view.Min, view.Size);
     }
 
     /// <summary>Lets a renderer paint itself, in its own way.</summary>
@@ -167,8 +179,7 @@ public sealed class DrawList
     {
         CloseCommand();
         clip = box;
-        view = Camera.View;
-        if (box is { } inner) view = new Box(Vector2.Max(view.Min, inner.Min), Vector2.Min(view.Max, inner.Max));
+        seen = box is { } inner ? new Box(Vector2.Max(View.Min, inner.Min), Vector2.Min(View.Max, inner.Max)) : View;
     }
 
     void CloseCommand()
@@ -182,7 +193,7 @@ public sealed class DrawList
     {
         var min = origin + Vector2.Min(along, Vector2.Zero) + Vector2.Min(up, Vector2.Zero);
         var max = origin + Vector2.Max(along, Vector2.Zero) + Vector2.Max(up, Vector2.Zero);
-        return max.X < view.Min.X || min.X > view.Max.X || max.Y < view.Min.Y || min.Y > view.Max.Y;
+        return max.X < seen.Min.X || min.X > seen.Max.X || max.Y < seen.Min.Y || min.Y > seen.Max.Y;
     }
 
     Span<Vertex> NextQuad()

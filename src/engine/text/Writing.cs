@@ -91,7 +91,7 @@ sealed class Writing
         lastPose = toWorld;
         ChooseSize(height, toWorld, list.Camera, isAtRest);
         var painted = Letters.AtSize(pixels);
-        var grid = isAtRest && toWorld is { M12: 0, M21: 0 } ? new PixelGrid(list.Camera, toWorld) : default(PixelGrid?);
+        var grid = isAtRest && toWorld is { M12: 0, M21: 0 } ? new PixelGrid(list, toWorld) : default(PixelGrid?);
         var unit = height / Letters.LineHeight;
         var share = alignment.Share();
         var top = place.Max.Y - (place.Size.Y - widths.Count * height) * share.Y;
@@ -118,10 +118,10 @@ sealed class Writing
     }
 
     /// <summary>The pixels of the window as a node sees them. Signs that begin on a whole one have clean edges.</summary>
-    readonly struct PixelGrid(Camera camera, in Matrix3x2 toWorld)
+    readonly struct PixelGrid(DrawList list, in Matrix3x2 toWorld)
     {
-        readonly Vector2 size = new Vector2(toWorld.M11, toWorld.M22) * camera.PixelsPerUnit;
-        readonly Vector2 origin = (toWorld.Translation - camera.View.Min) * camera.PixelsPerUnit;
+        readonly Vector2 size = new Vector2(toWorld.M11, toWorld.M22) * list.Camera.PixelsPerUnit;
+        readonly Vector2 origin = (toWorld.Translation - list.View.Min) * list.Camera.PixelsPerUnit;
 
         public Vector2 Nearest(Vector2 place)
         {
