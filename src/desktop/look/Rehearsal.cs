@@ -34,30 +34,40 @@ sealed class Rehearsal : IDisposable
     readonly Offscreen painter = new();
     readonly float[] sound = new float[(int)(Mixer.SampleRate * Clock.TickLength) * 2];
 
-    Rehearsal(World world) => this.world = world;
+    /// <summary>Begins the game with the saves of a folder.</summary>
+    public Rehearsal(string userFolder)
+    {
+        world = new World(userFolder);
+        world.Assets.Open(BuiltContent.Folder);
+        GameStart.Begin(world);
+    }
+
+    public World World => world;
 
     public static int Run(string[] words)
     {
         if (!BuiltContent.Refresh()) return 1;
         Log.Sink = Console.WriteLine;
-        using var world = new World(words.Length > 0 ? words[0] : UserFiles.DefaultFolder);
-        using var rehearsal = new Rehearsal(world);
-        world.Assets.Open(BuiltContent.Folder);
-        GameStart.Begin(world);
+        using var rehearsal = new Rehearsal(words.Length > 0 ? words[0] : UserFiles.DefaultFolder);
         while (Console.ReadLine() is { } line && line.Trim() != "quit")
         {
             try
             {
-                rehearsal.Do(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                rehearsal.Do(line);
             }
             catch (Exception fault) when (fault is FormatException or IOException or TimeoutException)
             {
                 Console.WriteLine($"{line}: {fault.Message}");
             }
         }
-        world.Close();
+        rehearsal.world.Close();
         return 0;
     }
+
+    /// <summary>Follows one command of <see cref="Help"/>.</summary>
+    /// <exception cref="FormatException">It can't be understood, or names something that isn't there.</exception>
+    /// <exception cref="TimeoutException">What it waits for never comes.</exception>
+    public void Do(string command) => Do(command.Split(' ', StringSplitOptions.RemoveEmptyEntries));
 
     void Do(string[] words)
     {
@@ -204,5 +214,9 @@ sealed class Rehearsal : IDisposable
         Tick();
     }
 
-    public void Dispose() => painter.Dispose();
+    public void Dispose()
+    {
+        painter.Dispose();
+        world.Dispose();
+    }
 }

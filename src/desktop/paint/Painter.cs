@@ -62,7 +62,8 @@ sealed class Painter
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         gl.Enable(EnableCap.ScissorTest);
-        foreach (var camera in world.Drawing.Cameras) Paint(world.Drawing.Show(camera), target);
+        var cameras = world.Drawing.Cameras;
+        for (var i = 0; i < cameras.Count; i++) Paint(world.Drawing.Show(cameras[i]), target);
     }
 
     void Paint(DrawList list, PixelArea target)

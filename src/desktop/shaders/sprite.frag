@@ -1,5 +1,5 @@
 uniform sampler2DArray pages;
-uniform sampler2D grain;        // r: plum specks, g: cream specks
+uniform sampler2D grain;        // specks of plum and cream, premultiplied
 uniform float leastAlpha;       // masks leave out what is fainter than this
 
 in vec3 at;
@@ -12,8 +12,7 @@ void main()
 {
     vec4 color = texture(pages, at) * tint;
     if (color.a < leastAlpha) discard;
-    vec2 specks = texture(grain, paperAt.xy).rg * paperAt.z;
-    color.rgb = mix(color.rgb, vec3(0.42, 0.20, 0.30) * color.a, specks.r);
-    color.rgb = mix(color.rgb, vec3(1.0, 0.98, 0.92) * color.a, specks.g);
+    vec4 specks = texture(grain, paperAt.xy) * paperAt.z;
+    color.rgb += specks.rgb * color.a - color.rgb * specks.a;
     painted = color;
 }

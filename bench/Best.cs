@@ -1,0 +1,24 @@
+using System.Diagnostics;
+
+namespace QuorrinWorld.Bench;
+
+/// <summary>Takes the time of several pieces of work in turn, so that whatever else the machine does hits all of them.</summary>
+static class Best
+{
+    /// <summary>The shortest time of each, in milliseconds.</summary>
+    public static double[] Of(int rounds, params Action[] works)
+    {
+        var best = new double[works.Length];
+        Array.Fill(best, double.PositiveInfinity);
+        for (var round = 0; round < rounds; round++)
+        {
+            for (var i = 0; i < works.Length; i++)
+            {
+                var watch = Stopwatch.StartNew();
+                works[i]();
+                best[i] = Math.Min(best[i], watch.Elapsed.TotalMilliseconds);
+            }
+        }
+        return best;
+    }
+}

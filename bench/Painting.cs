@@ -1,0 +1,73 @@
+using System.Numerics;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+using SDL;
+using Silk.NET.OpenGL;
+
+namespace QuorrinWorld.Bench;
+
+/// <summary>What a picture costs: many small sprites from many drawings, then a room of the game.</summary>
+static class Painting
+{
+    const int Rounds = 40;
+
+    static readonly PixelArea target = new(0, 0, Screen.StandardWidth, Screen.StandardHeight);
+
+    public static void Measure()
+    {
+        foreach (var count in new[] { 2_000, 10_000 })
+        {
+            using var world = Crowd(count);
+            Compare($"{count:N0} sprites", world);
+        }
+        using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
+        game.Do("scene 40");
+        Compare("a room of the game", game.World);
+    }
+
+    static World Crowd(int count)
+    {
+        var world = new World(Path.GetTempPath());
+        world.Assets.Open(BuiltContent.Folder);
+        new Node("eye").Add<Camera>();
+        var pictures = new[] { "food", "clothes", "apartment/floor0", "apartment/floor1", "apartment/kitchen" }
+            .SelectMany(place => world.Assets.LoadAll<Picture>("tazuscenedata/" + place)).Where(picture => picture.Size.X < 300).ToList();
+        var dice = new Random(1);
+        for (var i = 0; i < count; i++)
+        {
+            var place = new Vector3(dice.NextSingle() * 19 - 9.5f, dice.NextSingle() * 10 - 5, 0);
+            new Node("thing") { LocalPosition = place, LocalScale = new Vector3(0.3f) }.Add(new Sprite { Picture = pictures[i % pictures.Count], Order = dice.Next(100) });
+        }
+        return world;
+    }
+
+    static void Compare(string what, World world)
+    {
+        using GlWindow ours = Open(), others = Open();
+        var batches = world.Drawing.Cameras.Select(world.Drawing.Show).Where(list => !list.Vertices.IsEmpty).Select(list => new BareBatch(others.Gl, list)).ToList();
+        ours.Take();
+        var painter = new Painter(ours.Gl);
+        var bytes = 0L;
+        var times = Best.Of(Rounds, () =>
+        {
+            ours.Take();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            painter.Paint(world, target);
+            bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            ours.Gl.Finish();
+        }, () =>
+        {
+            others.Take();
+            others.Gl.Clear(ClearBufferMask.ColorBufferBit);
+            batches.ForEach(batch => batch.Paint());
+            others.Gl.Finish();
+        });
+        Console.WriteLine($"{what}: {times[0] / times[1]:0.00} times the bare quads ({times[0]:0.0} ms and {bytes} bytes a picture)");
+    }
+
+    static GlWindow Open()
+    {
+        GlWindow.OpenDisplay("offscreen");
+        return new GlWindow("", Screen.StandardWidth, Screen.StandardHeight, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+}

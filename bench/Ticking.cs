@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using System.Numerics;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Bench;
+
+/// <summary>How many seconds of play a processor gets through in one, without painting, and what a tick allocates.</summary>
+static class Ticking
+{
+    const int Moving = 300, Tweens = 100, Armatures = 40;
+    const int TicksPerRound = 600, Rounds = 10;
+
+    const string Dance = """
+        dance   2  loop
+        at             0    .5   1    1.5
+        bodyRoot y     0    -6   0    -6
+        head    turn   0    5    0    -5
+        l_arm   turn   0    30   60   30
+        r_arm   turn   0    -30  -60  -30
+        l_leg   turn   0    10   0    -10
+        r_leg   turn   0    -10  0    10
+        """;
+
+    public static void Measure()
+    {
+        using (var world = Busy()) Measure($"{Moving} nodes, {Tweens} tweens and {Armatures} armatures in motion", world);
+        using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
+        game.Do("scene 40");
+        game.Do("wait 3");
+        Measure("a room of the game", game.World);
+    }
+
+    static void Measure(string what, World world)
+    {
+        var bytes = 0L;
+        var best = Best.Of(Rounds, () =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < TicksPerRound; i++)
+            {
+                world.Tick();
+                for (var camera = 0; camera < world.Drawing.Cameras.Count; camera++) world.Drawing.Show(world.Drawing.Cameras[camera]);
+            }
+            bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        })[0];
+        Console.WriteLine($"{what}: {TicksPerRound * Clock.TickLength * 1000 / best:0} seconds of play in one, {bytes / (double)TicksPerRound:0} bytes a tick");
+    }
+
+    static World Busy()
+    {
+        var world = new World(Path.GetTempPath());
+        world.Assets.Open(BuiltContent.Folder);
+        new Node("eye").Add<Camera>();
+        var clips = ClipSet.Parse(Dance, (line, what) => throw new FormatException($"{line}: {what}"));
+        for (var i = 0; i < Armatures; i++)
+        {
+            var rabbit = world.Assets.Instantiate("tazuscenedata/role/rabbit")!;
+            rabbit.Position = new Vector3(i * 0.4f - 8, 0, 0);
+            rabbit.Add(new Armature { Clips = clips }).Play("dance", times: 0);
+        }
+        var apples = Enumerable.Range(0, Moving).Select(_ => world.Assets.Instantiate("tazuscenedata/food/apple")!).ToList();
+        foreach (var apple in apples.Take(Tweens)) apple.MoveX(3, 1).Endless(Loop.Yoyo);
+        world.EachTick.Add(() =>
+        {
+            for (var i = Tweens; i < apples.Count; i++) apples[i].LocalPosition = new Vector3(MathF.Sin(world.Clock.Tick * 0.01f + i), i * 0.01f, 0);
+        });
+        return world;
+    }
+}
