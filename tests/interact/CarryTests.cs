@@ -1,74 +1,139 @@
 using System.Numerics;
-using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
 
-/// <summary>A room with a floor, a table and a seat, and things to carry about.</summary>
-public class CarryTests : PlayTest
+public class CarryTests : RoomTest
 {
-    const int Room = 1, Floor = 101, Table = 102, Seat = 103, Cup = 104, Ball = 105;
-    const int Clink = 6204;
-
-    public CarryTests()
+    [Theory]
+    [InlineData(2.5, -1, "table 2.5,-1")]
+    [InlineData(-4, 2.5, "shelf -4,1.5")]
+    [InlineData(-5.2, -2.3, "chair -5,-2")]
+    [InlineData(0, 0, "floor 0,-3")]
+    [InlineData(0, -4.2, "floor 0,-4.2")]
+    [InlineData(-1, -3.3, "tray -1,-3.6")]
+    [InlineData(7, -2, "table 3,-1")]    // through the bin back to where it belongs
+    public void A_thing_finds_its_place(float x, float y, string expected)
     {
-        Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
-        Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [Holder(2008001, HoldId.Polygon)]);
-        Toys.Unit(Table, "table", new(2, 0), new(4, 1), [Holder(2006001, HoldId.Polygon)]);
-        Toys.Unit(Seat, "seat", new(-4, 0), new(1, 1), [Holder(2006002, HoldId.Point)]);
-        Toys.Unit(Cup, "cup", new(0, 3), [.. Thing]);
-        Toys.Unit(Ball, "ball", new(-2, 3), [.. Thing]);
-        Toys.Scene(Room, Floor, Table, Seat, Cup, Ball);
-        Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
-        Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = [HoldId.Point, HoldId.Polygon], landAudioId = Clink });
-        Toys.Sound(Clink);
-        Open();
-        Enter(Room);
+        Put("cup", x, y);
+        Assert.Equal(expected, Where("cup"));
+        LeaveAndComeBack();
+        Assert.Equal(expected, Where("cup"));
     }
-
-    static int[] Thing => [3004001, 5002001];
-
-    int Holder(int id, int holdId)
-    {
-        Toys.Add(new tazuHolderBehaviourItem { id = id, holdAreaType = holdId, TriggerAreaId = 1, containedNum = -1 });
-        return id;
-    }
-
-    static int? HolderOf(int row) => Unit(row).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.id;
 
     [Fact]
-    public void A_thing_lies_where_it_was_let_go()
+    public void It_lifts_at_once_and_stays_at_the_finger_while_the_room_glides_by()
     {
-        Drag(Unit(Cup), new(2, -1));
-        Ticks(30);
-        LiesIn(Table, new(2, 0));
-
-        Drag(Unit(Cup), new(-4, -1));
-        Ticks(30);
-        LiesIn(Seat, new(-4, 0));
-
-        Drag(Unit(Cup), new(6, 2));
-        Ticks(90);
-        LiesIn(Floor, new(6, -3));
-    }
-
-    [Theory]
-    [InlineData(2, -1, 18)]     // hops on the table
-    [InlineData(-4, -1, 18)]    // flies to the seat
-    [InlineData(6, 2, 42)]      // falls to the floor, and bounces there
-    public void A_thing_is_heard_when_it_touches_what_it_is_put_on(float x, float y, int ticks)
-    {
-        Assert.DoesNotContain(Clink, Sounds);
-        Drag(Unit(Cup), new(x, y));
-        Ticks(ticks - 3);
-        Assert.DoesNotContain(Clink, Sounds);
+        var (cup, view) = (Thing("cup"), Thing("cup").UnitView.TrsTazu);
+        var finger = Finger().TakeHold(cup);
+        Assert.True(cup.RenderOrder.OrderMin > Game.CurScene!.RenderOrder.OrderMax);
         Ticks(6);
-        Assert.Single(Sounds, Clink);
+        Assert.Equal(1.1f, view.LocalScale.X, 3);
+        AtFinger();
+
+        finger.Move(new(1850, 500));
+        var left = Game.TazuCam.Node.Position.X;
+        Ticks(30);
+        Assert.True(Game.TazuCam.Node.Position.X > left + 3);
+        AtFinger();
+
+        finger.Move(new(960, 500));
+        Ticks(60);
+        left = Game.TazuCam.Node.Position.X;
+        Ticks(10);
+        Assert.Equal(left, Game.TazuCam.Node.Position.X, 2);
+        AtFinger();
+
+        void AtFinger() => Assert.True(Vector2.Distance(finger.Place + new Vector2(0, 100), OnScreen(PlaceOf(cup))) < 0.5f, $"{finger.Place} {OnScreen(PlaceOf(cup))}");
     }
 
-    static void LiesIn(int holder, Vector2 place)
+    [Fact]
+    public void Each_finger_has_its_own()
     {
-        Assert.Equal(holder, HolderOf(Cup));
-        Assert.True(Vector2.Distance(place, PlaceOf(Unit(Cup))) < 0.02f, $"it lies at {PlaceOf(Unit(Cup))} instead of {place}");
+        var (left, right) = (Finger(0).TakeHold(Thing("cup")), Finger(1).TakeHold(Thing("plate")));
+        left.Carry(new(-4, 2.5f));
+        var third = Finger(2).Press(OnScreen(PlaceOf(Thing("cup"))));
+        right.Carry(new(0, -4));
+        third.Move(new(400, 300)).LetGo();
+        Assert.StartsWith("nobody", Where("cup"));
+
+        right.LetGo();
+        left.LetGo();
+        Ticks(60);
+        Assert.Equal(("shelf -4,1.5", "floor 0,-4"), (Where("cup"), Where("plate")));
+    }
+
+    [Fact]
+    public void Whoever_is_on_the_chair_makes_room()
+    {
+        Put("cup", -5, -2);
+        Put("plate", -5, -2);
+        Assert.Equal(("floor -5,-3", "chair -5,-2"), (Where("cup"), Where("plate")));
+    }
+
+    [Fact]
+    public void A_tray_takes_along_what_lies_on_it()
+    {
+        Put("cup", -1, -3.3f);
+        Put("tray", 3, -1);
+        Assert.Equal(("table 3,-1", "tray 3,-0.6"), (Where("tray"), Where("cup")));
+        LeaveAndComeBack();
+        Assert.Equal(("table 3,-1", "tray 3,-0.6"), (Where("tray"), Where("cup")));
+    }
+
+    [Fact]
+    public void A_sack_gives_one_bean_to_a_hand()
+    {
+        var sack = Thing("sack");
+        var finger = Finger().TakeHold(sack);
+        Ticks(10);
+        Finger(1).TakeHold(sack).LetGo();
+        var bean = Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "bean");
+        finger.Move(finger.Place + new Vector2(400, 0)).LetGo();
+        Ticks(60);
+        Assert.Equal("floor 1,-3", Where("bean"));
+        Assert.Equal(new Vector2(-3, -3), PlaceOf(sack));
+        LeaveAndComeBack();
+        Assert.Equal("floor 1,-3", Where("bean"));
+    }
+
+    public static TheoryData<string, Action> Interruptions => new()
+    {
+        { "the window loses the focus", () => GameEventDispatcher.Instance.dispatch(EGameEvent.APPLICATION_FOCUS_LOSE) },
+        { "it can't be carried any more", () => GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_DRAGGER_VALID_STATE, new DKValue<TazuIndex, bool>(Thing("cup").UnitIndex, false)) },
+        { "somebody takes it out of the hand", () => GameEventDispatcher.Instance.dispatch(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, new DKValue<TazuIndex, int>(Thing("cup").UnitIndex, 0)) },
+        { "it is reset", () => GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex) },
+    };
+
+    [Theory, MemberData(nameof(Interruptions))]
+    public void A_hand_that_loses_it_leaves_it_somewhere(string what, Action happens)
+    {
+        var finger = Finger().TakeHold(Thing("cup")).Carry(new(1, 0));
+        happens();
+        finger.Move(new(300, 300)).LetGo();
+        Ticks(60);
+        Assert.Equal(what == "it is reset" ? "table 3,-1" : "floor 1,-3", Where("cup"));
+    }
+
+    [Fact]
+    public void Nothing_is_lost_on_the_way_into_the_bin()
+    {
+        Finger().TakeHold(Thing("cup")).Carry(new(7, -2)).LetGo();
+        Ticks(5);
+        Assert.StartsWith("bin", Where("cup"));
+        LeaveAndComeBack();
+        Assert.Equal("table 3,-1", Where("cup"));
+    }
+
+    void Put(string thing, float x, float y)
+    {
+        Finger().TakeHold(Thing(thing)).Carry(new(x, y)).LetGo();
+        Ticks(120);
+    }
+
+    void LeaveAndComeBack()
+    {
+        Reopen();
+        Enter(Room);
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class TazuInteractManager
     }
 
     /// <summary>The units under a point of the screen that want to be touched there, the one that is meant first.</summary>
-    List<DKValue<TazuIndex, RayHit>> UnitsUnder(Vector2 screenPosition)
+    internal List<DKValue<TazuIndex, RayHit>> UnitsUnder(Vector2 screenPosition)
     {
         var found = new List<DKValue<TazuIndex, RayHit>>();
         if (CurScene is not { } scene) return found;

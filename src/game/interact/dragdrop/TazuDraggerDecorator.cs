@@ -276,7 +276,9 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
         });
         On<int>(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {
-            if (insId == UnitIndex.InsId) LetGo();
+            if (insId != UnitIndex.InsId || hand is not { } gesture) return;
+            LetGo();
+            Dismiss(gesture);
         });
     }
 
@@ -304,10 +306,16 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
         OnBeginDragDefault(gesture);
     }
 
-    /// <summary>Somebody takes it out of the hand. The finger has done with it, even if it stays down.</summary>
+    /// <summary>Somebody takes it out of the hand.</summary>
     protected virtual void ForceToDragEndDraggerHandle(TazuGesture gesture)
     {
         OnTouchEndDefault(gesture);
+        Dismiss(gesture);
+    }
+
+    /// <summary>A finger has done with it, even if it stays down.</summary>
+    void Dismiss(TazuGesture gesture)
+    {
         if (gesture.FirstCollider == DragCollider) gesture.FirstCollider = null;
     }
 

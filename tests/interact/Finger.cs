@@ -1,0 +1,73 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>A finger for stories. It finds things by themselves: <c>finger.TakeHold(cup).Carry(shelf).LetGo()</c>.</summary>
+public sealed class Finger(World world, int number = 0)
+{
+    /// <summary>Pixels in a tick: across the screen in two thirds of a second.</summary>
+    const float Speed = 48;
+
+    const int PatientTicks = 300;
+
+    ITazuUnit? thing;
+
+    static TazuInteractManager Game => TazuInteractManager.Instance;
+
+    /// <summary>Where it is on the screen.</summary>
+    public Vector2 Place { get; private set; }
+
+    /// <summary>Comes down on a thing, where that can be taken hold of.</summary>
+    public Finger TakeHold(ITazuUnit unit)
+    {
+        thing = unit;
+        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!;
+        Press(PointsOf(shape.Bounds).Select(point => Game.TazuCam.WorldToScreen(new(point, 0)))
+            .First(point => Game.UnitsUnder(point) is [var first, ..] && first.key == unit.UnitIndex));
+        return this;
+    }
+
+    /// <summary>The middle first, then all over it.</summary>
+    static IEnumerable<Vector2> PointsOf(Box area)
+    {
+        const int Steps = 9;
+        yield return area.Center;
+        for (var i = 1; i < Steps * Steps; i++) yield return area.Min + area.Size * new Vector2(i % Steps, i / Steps) / Steps;
+    }
+
+    public Finger Press(Vector2 screenPoint)
+    {
+        world.Fingers.Press(number, Place = screenPoint);
+        world.Tick();
+        return this;
+    }
+
+    public Finger Move(Vector2 screenPoint)
+    {
+        world.Fingers.Move(number, Place = screenPoint);
+        world.Tick();
+        return this;
+    }
+
+    /// <summary>Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile.</summary>
+    public Finger Carry(Vector2 place)
+    {
+        for (var i = 0; i < PatientTicks; i++)
+        {
+            var foot = thing!.GetDragEndValidatePos();
+            var way = (place - new Vector2(foot.X, foot.Y)) * Game.DragMoveRatio;
+            if (way.Length() < 0.5f && i > 0) break;
+            Move(Place + (way.Length() > Speed ? Vector2.Normalize(way) * Speed : way));
+        }
+        return this;
+    }
+
+    public Finger LetGo()
+    {
+        world.Fingers.Release(number, Place);
+        world.Tick();
+        return this;
+    }
+}

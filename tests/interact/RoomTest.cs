@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Numerics;
+using QuorrinWorld.Builder;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>
+/// A test in a room with a place of each kind and things to carry there. It calls them by their names, and says where
+/// they are in units from the middle of the room.
+/// </summary>
+public abstract class RoomTest : PlayTest
+{
+    protected const int Room = 1;
+
+    const string Rows = """
+        preset thing
+          dragger Normal
+          placer RoleRelatedPlacer holdAreaType=0,2
+          rollback Placer
+
+        scene 1 Room drawing=room range=-1920,1920
+          unit 1 floor at=0,400 order=0
+            holder DropperBase 1 area=area holdAreaType=2
+          unit 2 table at=300,100 order=10
+            holder Normal 1 area=area holdAreaType=2
+              unit 11 cup at=0,0
+                is thing
+              unit 12 plate at=100,0
+                is thing
+          unit 3 shelf at=-300,-200 order=10
+            holder AreaDropperHolder 1 area=droparea holdAreaType=2
+              unit 13 ball at=0,50
+                is thing
+          unit 4 chair at=-500,200 order=10
+            holder ReplaceHolder 1 area=area
+          unit 5 bin at=700,300 order=10
+            holder Dustbin 1 area=droparea holdAreaType=2
+          unit 6 tray at=-100,400 order=20
+            holder AreaDropperDraggable 1 area=droparea holdAreaType=2
+            is thing
+          unit 7 sack at=-300,300 order=10
+            dragger GenerateArea_Dragger relatedIntVals=21
+
+        unit 21 bean
+          is thing
+        """;
+
+    protected RoomTest()
+    {
+        const string Board = """<g inkscape:label="droparea"><polygon class="collider" points="-150,-100 150,-100 150,50 -150,50"/></g><g inkscape:label="min" transform="translate(-150 50)"/><g inkscape:label="max" transform="translate(150 50)"/>""";
+        const string Touch = """<polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/>""";
+        Draw("room", "");
+        Draw("floor", Area(2000, 100));
+        Draw("table", Area(200, 50));
+        Draw("shelf", Board);
+        Draw("chair", Area(50, 50));
+        Draw("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
+        Draw("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
+        foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean"]) Draw(thing, Touch);
+        File.WriteAllText(Path.Combine(Content, "room.rows"), Rows);
+
+        var build = new Build(Content, Path.Combine(Folder, "built"));
+        Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
+        Open();
+        Enter(Room);
+    }
+
+    string Content => Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
+
+    static string Area(int halfWidth, int halfHeight) =>
+        $"""<g inkscape:label="area"><polygon class="collider" points="{-halfWidth},{-halfHeight} {halfWidth},{-halfHeight} {halfWidth},{halfHeight} {-halfWidth},{halfHeight}"/></g>""";
+
+    void Draw(string name, string inside) => File.WriteAllText(Path.Combine(Content, name + ".svg"), $"""
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -50 100 100"><circle r="40"/>{inside}</svg>
+        """);
+
+    protected Finger Finger(int number = 0) => new(World, number);
+
+    protected static ITazuUnit Thing(string name) => Game.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.unitName == name);
+
+    /// <summary>Such as "table 3,-1": who holds a thing, and where it is.</summary>
+    protected static string Where(string name)
+    {
+        var holder = Thing(name).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder;
+        var place = PlaceOf(Thing(name));
+        return string.Create(CultureInfo.InvariantCulture, $"{holder?.TazuUnitCfg.unitName ?? "nobody"} {Round(place.X)},{Round(place.Y)}");
+
+        static float Round(float length) => MathF.Round(length, 1) + 0f;    // no minus zero
+    }
+}
