@@ -3,7 +3,6 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A basket, a tray: it can be carried with everything in it.</summary>
-[NeedsBefore(typeof(TazuDraggerDecorator))]
 public class TazuHolderAreaDropperDraggable(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     TazuDraggerDecorator? DraggerIns => field ??= Sibling<TazuDraggerDecorator>();
