@@ -7,26 +7,23 @@ namespace QuorrinWorld.Tests.Interact;
 /// <summary>A room with a floor, a table, a seat, and a cup that clinks.</summary>
 public class LandingTests : PlayTest
 {
-    const int Room = 1, Floor = 101, Table = 102, Seat = 103, Cup = 104, Ball = 105;
+    const int Room = 1, Floor = 101, Table = 102, Seat = 103, Cup = 104;
     const int Clink = 6204;
 
-    public CarryTests()
+    public LandingTests()
     {
         Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [Holder(2008001, HoldId.Polygon)]);
         Toys.Unit(Table, "table", new(2, 0), new(4, 1), [Holder(2006001, HoldId.Polygon)]);
         Toys.Unit(Seat, "seat", new(-4, 0), new(1, 1), [Holder(2006002, HoldId.Point)]);
-        Toys.Unit(Cup, "cup", new(0, 3), [.. Thing]);
-        Toys.Unit(Ball, "ball", new(-2, 3), [.. Thing]);
-        Toys.Scene(Room, Floor, Table, Seat, Cup, Ball);
+        Toys.Unit(Cup, "cup", new(0, 3), [3004001, 5002001]);
+        Toys.Scene(Room, Floor, Table, Seat, Cup);
         Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = [HoldId.Point, HoldId.Polygon], landAudioId = Clink });
         Toys.Sound(Clink);
         Open();
         Enter(Room);
     }
-
-    static int[] Thing => [3004001, 5002001];
 
     int Holder(int id, int holdId)
     {
