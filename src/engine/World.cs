@@ -43,6 +43,9 @@ public sealed class World : IDisposable
     /// <summary>Calls when everything has moved: the camera follows here.</summary>
     public HookList LateTick { get; } = new();
 
+    /// <summary>Calls when the cameras stand where they will look from: what hangs at the edges of their pictures follows here.</summary>
+    internal HookList Framing { get; } = new();
+
     /// <summary>Calls when the player has turned to another window and all fingers have let go.</summary>
     public HookList FocusLost { get; } = new();
 
@@ -76,6 +79,7 @@ public sealed class World : IDisposable
         Tweens.Step();
         Players.Step();
         LateTick.Run();
+        Framing.Run();
         Routines.StepEndOfFrame();
     }
 

@@ -53,7 +53,7 @@ public sealed class Canvas : Renderer
     {
         base.OnLive();
         World.Pointers.Add(this);
-        World.LateTick.Add(Fit);
+        World.Framing.Add(Fit);
         if (!OverridesSorting) Fit();    // one that does may still be on its way into the canvas that it belongs to
     }
 
@@ -61,7 +61,7 @@ public sealed class Canvas : Renderer
     {
         base.OnRest();
         World.Pointers.Remove(this);
-        World.LateTick.Remove(Fit);
+        World.Framing.Remove(Fit);
     }
 
     /// <summary>Lays the sheet over what its camera sees: one side has the reference length, the other follows from the picture's shape.</summary>

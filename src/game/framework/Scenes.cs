@@ -7,6 +7,9 @@ static class Scenes
 {
     const string LogoAddress = "ui/launch/Logo";
 
+    /// <summary>Characters can stand in a window and be carried over it, but not over what pops up.</summary>
+    const int AboveCharacters = 32000;
+
     public static void LoadLaunch()
     {
         new Node("events").Add<GameEventDispatcher>();
@@ -31,7 +34,8 @@ static class Scenes
         var canvas = AddCanvas();
         AddSheet(canvas, GameConfig.HIDEALL_CANVAS_NAME);
         AddSheet(canvas, GameConfig.NORMAL_CANVAS_NAME);
-        AddSheet(canvas, GameConfig.POPUP_CANVAS_NAME);
+        AddSheet(canvas, GameConfig.POPUP_CANVAS_NAME)
+            .Add(new Canvas { OverridesSorting = true, SortingLayer = SortingLayer.TazuRoleUI, Order = AboveCharacters });
 
         var core = new Node("GameCore");
         core.Add<RoutineHost>();
@@ -55,5 +59,10 @@ static class Scenes
     }
 
     /// <summary>A part of the canvas that holds the windows of one kind.</summary>
-    static void AddSheet(Node canvas, string name) => GUIModule.FillParent(new Node(name, canvas).Add<RectTransform>());
+    static Node AddSheet(Node canvas, string name)
+    {
+        var sheet = new Node(name, canvas);
+        GUIModule.FillParent(sheet.Add<RectTransform>());
+        return sheet;
+    }
 }

@@ -108,7 +108,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
     {
         CurHaulOutRole = this;
         mainUI.HaulOutRoltItem(this);
-        SwingLimbs(true);
+        LiftOff(true);
         DrawAboveOthers();
     }
 
@@ -141,7 +141,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
     void GoBack()
     {
         mainUI.SetCurHualOutItemBack(this);
-        SwingLimbs(false);
+        LiftOff(false);
         RoleInstance?.ReOrder(GameConfig.TAZU_ROLE_UI_BASE_ORDER, true);
     }
 
@@ -157,10 +157,12 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
         Dispose();
     }
 
-    void SwingLimbs(bool doSwing)
+    /// <summary>In the air its limbs swing, and there is no shadow under it.</summary>
+    void LiftOff(bool isInAir)
     {
+        Obj?.Find("shadow")?.Active = !isInAir;
         if (RoleInstance is { } role)
-            GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, new DKValue<TazuIndex, bool>(role.UnitIndex, doSwing));
+            GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, new DKValue<TazuIndex, bool>(role.UnitIndex, isInAir));
     }
 
     /// <summary>Gives up the cell. A character that is in no scene waits out of sight.</summary>

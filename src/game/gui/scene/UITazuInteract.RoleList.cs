@@ -51,13 +51,15 @@ public sealed partial class UITazuInteract
 
         static float PlaceOf(TazuRoleItem item) => item.Obj!.Position.X;
 
-        public void Fill(IEnumerable<TazuRoleItem> newItems)
+        /// <param name="left">Where the first one stands.</param>
+        public void Fill(IEnumerable<TazuRoleItem> newItems, float left)
         {
             Clear();
             items.AddRange(newItems);
             adapter.Init(items, AdapterReloadType.Clear);
             Arrange(null);
             Arrive();
+            Content.AnchoredPosition = Content.AnchoredPosition with { X = left };
         }
 
         public void Insert(int at, TazuRoleItem item)

@@ -19,8 +19,12 @@ public sealed partial class UITazuInteract
     // Unit rows of the characters
     const int LastAnimal = 111020, FirstPerson = 111027, LastPerson = 111046;
 
+    // Pixels of the canvas
+    const float BoxWidth = 470, CardWidth = 132;
+
     readonly OrderedDictionary<EPeopleClass, RoleList> lists = [];
     readonly HashSet<EPeopleClass> known = [];    // classes of which there is anybody, here or in a scene
+    RectTransform box = null!;
     bool ifRoleListInit;
     EPeopleClass peopleState;
 
@@ -55,6 +59,7 @@ public sealed partial class UITazuInteract
 
     void InitLists()
     {
+        box = rts_b.Node.Find("box")!.Get<RectTransform>()!;
         lists[EPeopleClass.Animal] = new RoleList(rts_b.Node, "animal", "content");
         lists[EPeopleClass.People] = new RoleList(rts_b.Node, "people", "contentpeople");
         lists[EPeopleClass.Nieren] = new RoleList(rts_b.Node, "nieren", "contentnieren");
@@ -66,10 +71,20 @@ public sealed partial class UITazuInteract
         if (ifBtnSwitchValid) PeopleState = kind;
     }
 
-    /// <summary>A class of which there is nobody has no tab.</summary>
+    /// <summary>A class of which there is nobody has no card in the box, and for a single one there is nothing to choose.</summary>
     void ShowTabs(bool areShown)
     {
+        areShown &= known.Count > 1;
         foreach (var (kind, list) in lists) list.ShowTab(areShown && known.Contains(kind));
+        box.Node.Active = areShown;
+    }
+
+    /// <summary>The box reaches only as far into the screen as there are cards in it, and the characters begin beside it.</summary>
+    void MakeRoomForBox()
+    {
+        var missing = lists.Count - known.Count;
+        box.AnchoredPosition = box.AnchoredPosition with { X = -CardWidth * missing };
+        sr_roles.Margin = sr_roles.Margin with { Left = known.Count > 1 ? BoxWidth - CardWidth * missing : sr_roles.Margin.Right };
     }
 
     // Filling and emptying
@@ -82,12 +97,13 @@ public sealed partial class UITazuInteract
         var everybody = TazuRolesManager.Instance.AllRoleDatas.Values.SelectMany(roles => roles.AllRoles)
             .Where(role => role.RoleInstance != null).ToLookup(role => ClassOf(role.RoleInstance!));
         known.Clear();
+        known.UnionWith(everybody.Select(kind => kind.Key));
+        MakeRoomForBox();
         foreach (var (kind, list) in lists)
         {
-            if (everybody[kind].Any()) known.Add(kind);
             var waiting = everybody[kind].Where(IsWaiting).Select(role => new TazuRoleItem(this, role)).ToList();
             if (kind == EPeopleClass.Animal) waiting.Shuffle();
-            list.Fill(waiting);
+            list.Fill(waiting, sr_roles.Margin.Left);
         }
         if (!known.Contains(peopleState)) PeopleState = known.Contains(EPeopleClass.People) ? EPeopleClass.People : EPeopleClass.Animal;
     }
