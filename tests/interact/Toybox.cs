@@ -5,7 +5,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Tests.Interact;
 
 /// <summary>Drawings and rows that a test makes up, served to the game as if they had been built.</summary>
-public sealed class Toybox
+public sealed partial class Toybox
 {
     const int Normal = 1, Custom = 4;
     const string SilentFile = "silence.wav";

@@ -3,7 +3,7 @@ using QuorrinWorld.Data;
 namespace QuorrinWorld.Interact;
 
 /// <summary>What a character holds, carries and wears, by instance numbers; 0 is nothing.</summary>
-public class RoleHolderDirty(int dirtytype) : AbsHolderDirty(dirtytype)
+public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 {
     public int lefthand, righthand, head;
 
@@ -71,6 +71,6 @@ public class RoleHolderDirty(int dirtytype) : AbsHolderDirty(dirtytype)
 }
 
 // Dolls remember what they wear, and nothing else. Each kind has its own name in the save.
-public class NeckOnlyFakeRoleHolderDirty(int dirtytype) : RoleHolderDirty(dirtytype);
-public class NoBodyEmptyHeadHolderDirty(int dirtytype) : RoleHolderDirty(dirtytype);
-public class NoHeadEmptyBodyHolderDirty(int dirtytype) : RoleHolderDirty(dirtytype);
+public class NeckOnlyFakeRoleHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
+public class NoBodyEmptyHeadHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
+public class NoHeadEmptyBodyHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
