@@ -24,6 +24,7 @@ sealed class Rehearsal : IDisposable
           scene 40                 goes there from wherever it is, through the title when that is up
           find lid                 where nodes of that name are
           shot now.png             the picture; with a number behind it: so many times larger
+          tape heard.wav           from now on writes down what is heard, at true speed, until the next tape or quit
           quit                     closes the window, which saves
         """;
 
@@ -32,6 +33,7 @@ sealed class Rehearsal : IDisposable
 
     readonly World world;
     readonly Offscreen painter = new();
+    Tape? tape;
     readonly float[] sound = new float[(int)(Mixer.SampleRate * Clock.TickLength) * 2];
 
     /// <summary>Begins the game with the saves of a folder.</summary>
@@ -98,6 +100,10 @@ sealed class Rehearsal : IDisposable
                 using (var picture = painter.Render(world, larger is [var times] ? Number(times) : 1))
                 using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
                 break;
+            case ["tape", .. var file]:
+                tape?.Dispose();
+                tape = file is [var path] ? new Tape(path) : null;
+                break;
             default:
                 throw new FormatException("no such command\n" + Help);
         }
@@ -113,6 +119,9 @@ sealed class Rehearsal : IDisposable
     {
         world.Tick();
         world.Mixer.Fill(sound);
+        if (tape == null) return;
+        tape.Add(sound);
+        Thread.Sleep(TimeSpan.FromSeconds(Clock.TickLength));    // others prepare the sounds meanwhile, and need their time
     }
 
     void PlayUntil(Func<bool> isSo, string what)
@@ -216,6 +225,7 @@ sealed class Rehearsal : IDisposable
 
     public void Dispose()
     {
+        tape?.Dispose();
         painter.Dispose();
         world.Dispose();
     }

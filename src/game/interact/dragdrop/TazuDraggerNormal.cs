@@ -1,6 +1,9 @@
+using QuorrinWorld.Data;
+
 namespace QuorrinWorld.Interact;
 
 /// <summary>The ordinary way to be carried, with a sound when it is picked up.</summary>
+[Reads("sounds", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
     public override EDraggerType DraggerType => EDraggerType.Normal;
