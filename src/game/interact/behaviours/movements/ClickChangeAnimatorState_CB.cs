@@ -1,0 +1,65 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A thing that a tap brings to its next state, each with a sound that goes on as long as the state does.</summary>
+[Reads("states", nameof(tazuCustomBehaviourItem.relatedStrVals))]
+[Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
+public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    Animator? amtTarget;
+    AudioClipBase? phoneClip;
+
+    protected int CurInd { get; private set; }
+
+    public override void InitBehaviour()
+    {
+        amtTarget = View.GetBelow<Animator>();
+        CurInd = Row.relatedIntVal - 1;
+        PlayNextStateAnim();
+        OnTap(() =>
+        {
+            PlayNextStateAnim();
+            if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
+        });
+    }
+
+    protected virtual void PlayNextStateAnim()
+    {
+        if (Row.relatedStrVals.Length == 0) return;
+        CurInd = (CurInd + 1) % Row.relatedStrVals.Length;
+        amtTarget?.SetTrigger(Row.relatedStrVals[CurInd]);
+    }
+
+    protected virtual void PlayAnimAudio(int sound)
+    {
+        Extensions.StopSound(phoneClip);
+        phoneClip = Extensions.PlaySound(sound, handleType: EAudioFinHandleType.Circulate, playType: EAudioPlayType.Multiple);
+    }
+
+    public override void StateReset()
+    {
+        base.StateReset();
+        Quiet();
+        PlayNextStateAnim();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Quiet();
+    }
+
+    void Quiet()
+    {
+        Extensions.StopSound(phoneClip);
+        phoneClip = null;
+    }
+}
+
+/// <summary>The same, with sounds that play once and may overlap.</summary>
+public sealed class ClickChangeAnimatorStateOnceAudio_CB(ITazuUnit inner, int behaviourId) : ClickChangeAnimatorState_CB(inner, behaviourId)
+{
+    protected override void PlayAnimAudio(int sound) => PlaySound(sound);
+}
