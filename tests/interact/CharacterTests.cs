@@ -1,5 +1,6 @@
 using System.Numerics;
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
@@ -103,5 +104,119 @@ public class CharacterTests : PlayTest
         Give(Cup, Mouth);    // nothing to eat, and its hands are elsewhere
         Ticks(90);
         Assert.Equal(Floor, HolderOf(Cup));
+    }
+
+    [Fact]
+    public void What_it_wears_and_carries_lies_between_its_own_parts()
+    {
+        BringBear();
+        Give(Crown, Crest);
+        Give(Cup, RightHand);
+        Bear.Outermost.ReOrder(100, ifSaveOrder: true);
+        var view = Bear.UnitView.TrsTazu;
+        int Order(string part) => view.Find(part)!.Get<Renderer>()!.Order;
+        int[] fromBack =
+        [
+            Order("bodyRoot/body/l_arm/unit"), Order("bodyRoot/body/r_leg/unit"), Order("bodyRoot/body/body/tail"), Order("bodyRoot/body/body/unit"),
+            Order("bodyRoot/head/db_head"), Unit(Cup).RenderOrder.OrderMax, Unit(Crown).RenderOrder.OrderMax,
+        ];
+        Assert.Equal(fromBack.Order().Distinct(), fromBack);
+        Assert.Equal(Bear.RenderOrder.OrderMax, fromBack[^1]);
+        Assert.Equal(Order("bodyRoot/body/body/unit"), Order("bodyRoot/body/body/unit/clothes"));
+    }
+
+    [Fact]
+    public void It_sits_sleeps_and_hangs_as_it_is_told()
+    {
+        BringBear();
+        Body.ifOpenMoveInertiaEffect = true;
+        Tell(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE);
+        Tell(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE);
+        Assert.Equal((true, -22.08f, 22.08f), (Body.ifSeated, AngleOf("body/l_leg"), AngleOf("body/r_leg")));
+        Swing(0.3f);
+        Assert.Equal(-22.08f, AngleOf("body/l_leg"));
+
+        Tell(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE);
+        Assert.Equal((true, false, "shuijiao"), (Body.IfLying, Body.ifOpenMoveInertiaEffect, Face.DBHead.LastClip));
+        Send(EGameEvent.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, new DKValue<ITazuScene, bool>(Game.CurScene!, true));
+        Assert.False(Body.ifOpenMoveInertiaEffect);
+        Give(Cup, LeftHand);
+        Assert.Null(Bear.LefthandItem);
+
+        Tell(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE);
+        Assert.Equal((false, false, true, "moren"), (Body.IfLying, Body.ifSeated, Body.ifOpenMoveInertiaEffect, Face.DBHead.LastClip));
+        Swing(0.3f);
+        Assert.True(AngleOf("body/l_leg") < -1);
+
+        Send(EGameEvent.TRIGGER_ROLE_UNIT_TO_HANGUP, new DKValue<TazuIndex, bool, float>(Bear.UnitIndex, true, 2));
+        Assert.Equal((true, -90.71f), (Body.IfHanging, AngleOf("body/r_arm")));
+        Assert.Equal(2, Body.Arms[TazuRoleView.EBodyDirection.Right].HandRoot.Position.X, 0.01f);
+        Tell(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE);
+        Assert.Equal((false, -153.7f), (Body.IfHanging, AngleOf("body/r_arm")));
+    }
+
+    void Swing(float step)
+    {
+        for (var tick = 0; tick < 5; tick++)
+        {
+            Bear.UnitView.TrsTazu.Position += new Vector3(step, 0, 0);
+            World.Tick();
+        }
+    }
+
+    static void Tell(EGameEvent what) => Send(what, Bear.UnitIndex);
+
+    static void Send(EGameEvent what, object data) => GameEventDispatcher.Instance.dispatch(what, data);
+
+    static float AngleOf(string part) => Bear.UnitView.TrsTazu.Find("bodyRoot/" + part)!.OwnAngle;
+
+    [Theory]
+    [InlineData(-1.5f, 0, 93.563f, -153.7f)]    // beside it: the arm goes up as far as it can
+    [InlineData(-0.9f, -1, 149.04f, -153.7f)]
+    [InlineData(0.9f, -1, 153.7f, -149.04f)]
+    [InlineData(2.4f, 0, 153.7f, -153.7f)]      // too far
+    public void An_arm_reaches_for_what_comes_near(float x, float y, float left, float right)
+    {
+        BringBear();
+        var shoulders = Standing + new Vector2(0, 1.3f);
+        Unit(Cup).UnitView.TrsTazu.Position = new Vector3(shoulders + new Vector2(x, y), 0);
+        Send(EGameEvent.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, Unit(Cup).UnitIndex);
+        Assert.Equal(left, AngleOf("body/l_arm"), 0.5f);
+        Assert.Equal(right, AngleOf("body/r_arm"), 0.5f);
+    }
+
+    [Fact]
+    public void A_hat_takes_the_place_of_what_is_on_its_head()
+    {
+        BringBear();
+        Give(Crown, Crest);
+        var hat = new Hat(Unit(Apple));
+        Game.AllUnitDict[hat.UnitIndex] = Game.CurScene!.SceneUnitDict[hat.UnitIndex] = hat;
+        Send(EGameEvent.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = Bear.UnitIndex, unitInd = hat.UnitIndex, handleType = EPlacerHandleType.Wear, ifDrop = true });
+        Assert.Equal([null, null, null], Carried);
+        Assert.Equal([hat], Bear.RoleWears.Values);
+        var record = (RoleHolderDirty)Bear.BehaviourDirty!;
+        Assert.Equal((0, hat.UnitIndex.InsId), (record.head, Assert.Single(record.roleWears)));
+
+        Ticks(90);
+        Assert.Equal(Floor, HolderOf(Crown));
+        Tell(EGameEvent.START_MOVE_DRAGGER);    // the bear is picked up, not its hat
+        Assert.Single(Bear.RoleWears);
+        Send(EGameEvent.START_MOVE_DRAGGER, hat.UnitIndex);
+        Assert.Empty(Bear.RoleWears);
+        Assert.Empty(record.roleWears);
+    }
+
+    /// <summary>Something to wear that isn't drawn on anybody.</summary>
+    sealed class Hat(ITazuUnit inner) : TazuPlacerRoleRelated_RoleWear(inner, 5002003)
+    {
+        public override AbsRoleWear WearData { get; } = new Felt();
+
+        sealed class Felt : AbsRoleWear
+        {
+            public override ERoleWearType WearType => ERoleWearType.Head;
+
+            public override AbsWearRoleView? RoleWearView => null;
+        }
     }
 }
