@@ -44,6 +44,18 @@ public sealed partial class Toybox
         catalogue.AddTemplate(address, nodes);
     }
 
+    /// <summary>Puts in a window of the real game.</summary>
+    public void Window(string address)
+    {
+        var real = Catalogue.Read(File.ReadAllBytes(Path.Combine(Assets.FindBuiltFolder()!, Catalogue.FileName)));
+        if (catalogue.Pictures.Count == 0)
+        {
+            catalogue.Pages.AddRange(real.Pages);
+            catalogue.Pictures.AddRange(real.Pictures);
+        }
+        catalogue.AddTemplate(address, real.Template(address)!);
+    }
+
     static NodePlan Picture(string name, int parent = -1) =>
         new() { Name = name, Parent = parent, Components = [new ComponentPlan("sprite", new Dictionary<string, string>(), 0.01f, name)] };
 

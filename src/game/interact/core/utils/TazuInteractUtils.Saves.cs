@@ -207,6 +207,7 @@ public sealed partial class TazuInteractUtils
         Files.Save(wiped.Distinct().ToDictionary(path => path, _ => (byte[]?)null));
 
         var manager = TazuInteractManager.Instance;
+        TazuInteractManager.RolePanel?.ClearAllRoles();
         TazuRolesManager.Instance.DelAllRoles();
         CreatedRoleUnitData.ClearCache();
         manager.UnitDirtyDict.Clear();

@@ -1,0 +1,162 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using StripState = QuorrinWorld.Interact.UITazuInteract.ESwitchState;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>The real window over a room with nothing but a floor, and four animals on its strip.</summary>
+public class StripTests : PlayTest
+{
+    const int Room = 1, Floor = 101, FirstAnimal = 111001;
+
+    /// <summary>Heights on the screen: on the strip, of the heads there, and in the room.</summary>
+    const float Strip = 60, Heads = 250, Air = 700;
+
+    public StripTests()
+    {
+        Toys.Window("ui/uitazuinteract/UITazuInteract");
+        Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
+        Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1 });
+        Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
+        Toys.Add(new tazuDraggerBehaviourItem { id = 3003001 });
+        Toys.Add(new tazuPlacerBehaviourItem { id = 5001001, holdAreaType = [HoldId.Point, HoldId.Polygon] });
+        for (var i = 0; i < 4; i++) Toys.Animal(11 + i, FirstAnimal + i, $"animal{i}");
+        Toys.Scene(Room, Floor);
+        OpenRoom();
+    }
+
+    static UITazuInteract Panel => (UITazuInteract)GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.TazuInteract)!;
+
+    /// <summary>Unit rows of those who wait on the strip, from left to right.</summary>
+    static int[] Waiting => [.. Panel.AllRoles.OrderBy(PlaceOf).Select(item => item.RoleInstance!.TazuUnitCfg.id)];
+
+    static int[] InRoom => [.. Game.CurScene!.SceneUnitDict.Values.Select(unit => unit.TazuUnitCfg.id).Where(id => id != Floor)];
+
+    static float PlaceOf(TazuRoleItem item) => GameCore.Modules.GuiModule.UICamera.WorldToScreen(item.Obj!.Position).X;
+
+    void OpenRoom()
+    {
+        Open();
+        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.TazuInteract);
+        Enter(Room);
+        CallStrip();
+    }
+
+    void CallStrip()
+    {
+        Panel.SwitchState = StripState.On;
+        Ticks(45);
+        Assert.True(Panel.IsReady);
+    }
+
+    Finger Touch(int place, int finger = 0) => new Finger(World, finger).Press(new(PlaceOf(Panel.AllRoles.OrderBy(PlaceOf).ElementAt(place)), Heads));
+
+    /// <summary>Takes a character from the strip up into the room, and holds it there.</summary>
+    Finger Pull(int place, int finger = 0)
+    {
+        var hand = Touch(place, finger);
+        return hand.Move(hand.Place + new Vector2(0, 100)).Move(new(900, Air));
+    }
+
+    [Fact]
+    public void A_character_is_pulled_into_the_room_and_dropped_on_the_strip_again()
+    {
+        var before = Waiting;
+        Pull(1, finger: 3).LetGo();
+        Ticks(60);
+        Assert.Equal([before[1]], InRoom);
+        Assert.Equal([before[0], before[2], before[3]], Waiting);
+        var foot = Unit(before[1]).TrsDropRoot.Position.Y;
+        Assert.InRange(foot, -5, -3);    // it has found the floor, though another finger may have touched it last
+
+        new Finger(World).Press(OnScreen(PlaceOf(Unit(before[1])) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(10, Strip)).LetGo();
+        Ticks(20);
+        Assert.Empty(InRoom);
+        Assert.Equal([before[0], before[1], before[2], before[3]], Waiting);    // nobody gets before the first
+    }
+
+    [Theory]
+    [InlineData(30, 18, true)]
+    [InlineData(30, 14, false)]
+    [InlineData(0, 20, true)]
+    [InlineData(30, -60, false)]
+    public void Only_a_steep_pull_takes_a_character_along(float x, float y, bool isTaken)
+    {
+        var finger = Touch(1);
+        finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, Air));
+        Assert.Equal(isTaken ? 3 : 4, Waiting.Length);
+        finger.LetGo();
+        Assert.Equal(isTaken ? 1 : 0, InRoom.Length);
+    }
+
+    [Fact]
+    public void One_finger_carries_while_another_scrolls()
+    {
+        var carries = Pull(0);
+        var scrolls = Pull(1, finger: 1);
+        Assert.Equal(3, Waiting.Length);
+        scrolls.LetGo();
+        Panel.SwitchState = StripState.Off;
+        Ticks(3);
+        carries.Move(new(700, Air)).LetGo();    // while the strip is on its way down
+        Assert.Single(InRoom);
+
+        Ticks(45);
+        CallStrip();
+        Pull(0).LetGo();
+        Assert.Equal(2, InRoom.Length);
+    }
+
+    [Fact]
+    public void The_strip_goes_after_ten_seconds_in_which_nobody_touches_it()
+    {
+        Ticks(9 * 60);
+        var finger = Touch(0);
+        Ticks(5 * 60);
+        finger.LetGo();
+        Ticks(9 * 60);
+        Assert.True(Panel.IsReady);
+        Ticks(2 * 60);
+        Assert.Equal((StripState.Off, false, 0f), (Panel.switchState, Panel.ifSwitchAnimPlaying, Game.MoveOffset));
+    }
+
+    [Fact]
+    public void On_its_way_it_doesn_t_listen()
+    {
+        Panel.SwitchState = StripState.Off;
+        Ticks(5);
+        Panel.SwitchState = StripState.On;
+        Assert.Equal(StripState.Off, Panel.switchState);
+        Ticks(45);
+        CallStrip();
+    }
+
+    [Fact]
+    public void After_a_wipe_everybody_is_there_once_and_alive()
+    {
+        Pull(2).LetGo();
+        Leave();
+        TazuInteractUtils.Instance.ClearLocalDirty();
+        Enter(Room);
+        CallStrip();
+        Assert.Equal([FirstAnimal, FirstAnimal + 1, FirstAnimal + 2, FirstAnimal + 3], Waiting.Order());
+        Assert.All(Panel.AllRoles, item => Assert.False(item.RoleInstance!.ifDisposed));
+    }
+
+    [Fact]
+    public void Who_was_left_in_the_room_is_there_the_next_day_and_nobody_else()
+    {
+        var left = Waiting[2];
+        Pull(2).LetGo();
+        Ticks(90);
+        Reopen();
+        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.TazuInteract);
+        Enter(Room);
+        CallStrip();
+        Assert.Equal([left], InRoom);
+        Assert.Equal(3, Waiting.Length);
+        Assert.DoesNotContain(left, Waiting);
+    }
+}
