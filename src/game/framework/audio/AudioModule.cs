@@ -18,7 +18,7 @@ public sealed class AudioModule : IAudioModule
     public bool ifStarted { get; private set; }
 
     /// <summary>Numbers of all that sounds now, oldest first.</summary>
-    internal IEnumerable<int> Sounding => AudioDict.Keys.Select(sound => sound.AudioCfgID);
+    internal IEnumerable<int> Sounding => AudioDict.Values.Where(sound => sound.IsPlaying).Select(sound => sound.Index.AudioCfgID);
 
     static Mixer Mixer => World.Current.Mixer;
 

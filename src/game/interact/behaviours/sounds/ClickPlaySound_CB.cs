@@ -1,0 +1,19 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A gramophone, a doll that talks: it sounds as soon as a finger comes, and doesn't interrupt itself.</summary>
+[Reads("sound", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
+public sealed class ClickPlaySound_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    public override void InitBehaviour()
+    {
+        TazuInteractManager.Instance.TouchStartEvent += OnClickHandle;
+        AtEnd(() => TazuInteractManager.Instance.TouchStartEvent -= OnClickHandle);
+    }
+
+    void OnClickHandle(TazuGesture gesture)
+    {
+        if (gesture.IsOn(UnitIndex)) Extensions.PlaySound(Row.relatedIntVal, playType: EAudioPlayType.Unique);
+    }
+}
