@@ -5,13 +5,14 @@ namespace QuorrinWorld.Desktop;
 
 /// <summary>
 /// What the mouse and real fingers did since the last picture. When several ticks have to be caught up with, each
-/// gets its own part of the path, so that what a finger drags moves evenly.
+/// gets an equal part of it, so that what a finger drags moves evenly. When exactly something happened doesn't matter:
+/// some systems only tell that it did.
 /// </summary>
 sealed class FingerPaths(Fingers fingers)
 {
     const int Mouse = 0;
 
-    readonly record struct Step(double When, int Finger, Act Act, Vector2 Point);
+    readonly record struct Step(int Finger, Act Act, Vector2 Point);
 
     enum Act { Press, Move, Release }
 
@@ -19,24 +20,24 @@ sealed class FingerPaths(Fingers fingers)
     readonly List<ulong?> touches = [null];    // which touch each finger is; the mouse is none
     bool isMouseDown;
 
-    public void MouseDown(double when, Vector2 point)
+    public void MouseDown(Vector2 point)
     {
         isMouseDown = true;
-        steps.Enqueue(new Step(when, Mouse, Act.Press, point));
+        steps.Enqueue(new Step(Mouse, Act.Press, point));
     }
 
-    public void MouseMoved(double when, Vector2 point)
+    public void MouseMoved(Vector2 point)
     {
-        if (isMouseDown) steps.Enqueue(new Step(when, Mouse, Act.Move, point));
+        if (isMouseDown) steps.Enqueue(new Step(Mouse, Act.Move, point));
     }
 
-    public void MouseUp(double when, Vector2 point)
+    public void MouseUp(Vector2 point)
     {
         isMouseDown = false;
-        steps.Enqueue(new Step(when, Mouse, Act.Release, point));
+        steps.Enqueue(new Step(Mouse, Act.Release, point));
     }
 
-    public void TouchDown(double when, ulong touch, Vector2 point)
+    public void TouchDown(ulong touch, Vector2 point)
     {
         var finger = touches.IndexOf(null, 1);
         if (finger < 0)
@@ -45,37 +46,38 @@ sealed class FingerPaths(Fingers fingers)
             touches.Add(null);
         }
         touches[finger] = touch;
-        steps.Enqueue(new Step(when, finger, Act.Press, point));
+        steps.Enqueue(new Step(finger, Act.Press, point));
     }
 
-    public void TouchMoved(double when, ulong touch, Vector2 point)
+    public void TouchMoved(ulong touch, Vector2 point)
     {
-        if (touches.IndexOf(touch) is var finger && finger > 0) steps.Enqueue(new Step(when, finger, Act.Move, point));
+        if (touches.IndexOf(touch) is var finger && finger > 0) steps.Enqueue(new Step(finger, Act.Move, point));
     }
 
-    public void TouchUp(double when, ulong touch, Vector2 point)
+    public void TouchUp(ulong touch, Vector2 point)
     {
         if (touches.IndexOf(touch) is not (var finger and > 0)) return;
         touches[finger] = null;
-        steps.Enqueue(new Step(when, finger, Act.Release, point));
+        steps.Enqueue(new Step(finger, Act.Release, point));
     }
 
-    /// <summary>Hands on what happened up to a moment.</summary>
-    public void Deliver(double until)
+    /// <summary>Hands on the part that belongs to the next tick.</summary>
+    /// <param name="ticksLeft">How many ticks share what is waiting, this one too.</param>
+    public void Deliver(int ticksLeft)
     {
-        while (steps.TryPeek(out var step) && step.When <= until)
+        for (var part = (steps.Count + ticksLeft - 1) / ticksLeft; part > 0; part--)
         {
-            steps.Dequeue();
-            if (step.Act == Act.Press) fingers.Press(step.Finger, step.Point);
-            else if (step.Act == Act.Move) fingers.Move(step.Finger, step.Point);
-            else fingers.Release(step.Finger, step.Point);
+            var (finger, act, point) = steps.Dequeue();
+            if (act == Act.Press) fingers.Press(finger, point);
+            else if (act == Act.Move) fingers.Move(finger, point);
+            else fingers.Release(finger, point);
         }
     }
 
     /// <summary>The window has lost the focus.</summary>
     public void LetGo()
     {
-        Deliver(double.PositiveInfinity);
+        Deliver(ticksLeft: 1);
         fingers.ReleaseAll();
         isMouseDown = false;
         touches.RemoveRange(1, touches.Count - 1);

@@ -24,8 +24,7 @@ sealed unsafe class Window : IDisposable
     readonly Painter painter;
     readonly FingerPaths paths;
     readonly Pace pace = new();
-    double lastPicture = Now;
-    bool isOver;
+    volatile bool isOver;
 
     public Window(World world)
     {
@@ -83,9 +82,12 @@ sealed unsafe class Window : IDisposable
         return (shape, height, pixels > Screen.StandardHeight * FineDisplay ? 2 : 1);
     }
 
-    /// <summary>Plays until the window is closed.</summary>
+    /// <summary>Plays until the window is closed, or the system ends the program because it shuts down.</summary>
     public void Run()
     {
+        using var terminated = CloseAt(PosixSignal.SIGTERM);
+        using var interrupted = CloseAt(PosixSignal.SIGINT);
+        using var hungUp = CloseAt(PosixSignal.SIGHUP);
         while (true)
         {
             TakeEvents();
@@ -97,16 +99,21 @@ sealed unsafe class Window : IDisposable
                 SDL_DelayNS((ulong)(pace.Rest(now, world.Screen.FrameRate) * 1e9));
                 continue;
             }
-            for (var tick = 1; tick <= ticks; tick++)
+            for (; ticks > 0; ticks--)
             {
-                paths.Deliver(double.Lerp(lastPicture, now, tick / (double)ticks));
+                paths.Deliver(ticks);
                 world.Tick();
             }
-            lastPicture = now;
             Paint();
         }
         world.Close();
     }
+
+    PosixSignalRegistration CloseAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, call =>
+    {
+        call.Cancel = true;    // or the world would end before it is saved
+        isOver = true;
+    });
 
     void Paint()
     {
@@ -129,7 +136,6 @@ sealed unsafe class Window : IDisposable
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
-            var when = happened.common.timestamp / 1e9;
             switch (happened.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT:
@@ -145,23 +151,23 @@ sealed unsafe class Window : IDisposable
 
                 // A touch also arrives as a mouse: that one is left out.
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.which != SDL_TOUCH_MOUSEID:
-                    paths.MouseDown(when, MousePoint(happened.button.x, happened.button.y));
+                    paths.MouseDown(MousePoint(happened.button.x, happened.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
-                    paths.MouseMoved(when, MousePoint(happened.motion.x, happened.motion.y));
+                    paths.MouseMoved(MousePoint(happened.motion.x, happened.motion.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.which != SDL_TOUCH_MOUSEID:
-                    paths.MouseUp(when, MousePoint(happened.button.x, happened.button.y));
+                    paths.MouseUp(MousePoint(happened.button.x, happened.button.y));
                     break;
 
                 case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                    paths.TouchDown(when, (ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
+                    paths.TouchDown((ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
                     break;
                 case SDL_EventType.SDL_EVENT_FINGER_MOTION:
-                    paths.TouchMoved(when, (ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
+                    paths.TouchMoved((ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
                     break;
                 case SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
-                    paths.TouchUp(when, (ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
+                    paths.TouchUp((ulong)happened.tfinger.fingerID, TouchPoint(happened.tfinger));
                     break;
             }
         }

@@ -3,7 +3,7 @@ namespace QuorrinWorld.Engine;
 /// <summary>The one place where the game writes down what happened, for the people who build it.</summary>
 public static class Log
 {
-    /// <summary>Where lines go; tests collect them here, the window writes them to the console and a file.</summary>
+    /// <summary>Where lines go: the console, unless somebody collects them.</summary>
     public static Action<string> Sink { get; set; } = Console.Error.WriteLine;
 
     /// <summary>Tests set this, so that a fault in a handler fails the test instead of only being written down.</summary>
