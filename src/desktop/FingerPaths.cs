@@ -8,7 +8,8 @@ namespace QuorrinWorld.Desktop;
 /// gets an equal part of it, so that what a finger drags moves evenly. When exactly something happened doesn't matter:
 /// some systems only tell that it did.
 /// </summary>
-sealed class FingerPaths(Fingers fingers)
+/// <remarks>A finger can't leave the picture, or a child would lose what it drags, nor come in from the bars beside it.</remarks>
+sealed class FingerPaths(Fingers fingers, Screen screen)
 {
     const int Mouse = 0;
 
@@ -22,23 +23,25 @@ sealed class FingerPaths(Fingers fingers)
 
     public void MouseDown(Vector2 point)
     {
+        if (!Picture.Contains(point)) return;
         isMouseDown = true;
-        steps.Enqueue(new Step(Mouse, Act.Press, point));
+        Add(Mouse, Act.Press, point);
     }
 
     public void MouseMoved(Vector2 point)
     {
-        if (isMouseDown) steps.Enqueue(new Step(Mouse, Act.Move, point));
+        if (isMouseDown) Add(Mouse, Act.Move, point);
     }
 
     public void MouseUp(Vector2 point)
     {
+        if (isMouseDown) Add(Mouse, Act.Release, point);
         isMouseDown = false;
-        steps.Enqueue(new Step(Mouse, Act.Release, point));
     }
 
     public void TouchDown(ulong touch, Vector2 point)
     {
+        if (!Picture.Contains(point)) return;
         var finger = touches.IndexOf(null, 1);
         if (finger < 0)
         {
@@ -46,20 +49,24 @@ sealed class FingerPaths(Fingers fingers)
             touches.Add(null);
         }
         touches[finger] = touch;
-        steps.Enqueue(new Step(finger, Act.Press, point));
+        Add(finger, Act.Press, point);
     }
 
     public void TouchMoved(ulong touch, Vector2 point)
     {
-        if (touches.IndexOf(touch) is var finger && finger > 0) steps.Enqueue(new Step(finger, Act.Move, point));
+        if (touches.IndexOf(touch) is var finger && finger > 0) Add(finger, Act.Move, point);
     }
 
     public void TouchUp(ulong touch, Vector2 point)
     {
         if (touches.IndexOf(touch) is not (var finger and > 0)) return;
         touches[finger] = null;
-        steps.Enqueue(new Step(finger, Act.Release, point));
+        Add(finger, Act.Release, point);
     }
+
+    Box Picture => new(Vector2.Zero, new Vector2(screen.Width, screen.Height));
+
+    void Add(int finger, Act act, Vector2 point) => steps.Enqueue(new Step(finger, act, Vector2.Clamp(point, Picture.Min, Picture.Max)));
 
     /// <summary>Hands on the part that belongs to the next tick.</summary>
     /// <param name="ticksLeft">How many ticks share what is waiting, this one too.</param>

@@ -29,7 +29,7 @@ sealed unsafe class Window : IDisposable
     public Window(World world)
     {
         this.world = world;
-        paths = new FingerPaths(world.Fingers);
+        paths = new FingerPaths(world.Fingers, world.Screen);
         GlWindow.OpenDisplay();
         var size = Settle(world.Screen);
         world.Language = PreferredLanguage() ?? world.Language;

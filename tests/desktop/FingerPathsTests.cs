@@ -11,7 +11,7 @@ public class FingerPathsTests : WorldTest
 
     public FingerPathsTests()
     {
-        paths = new FingerPaths(World.Fingers);
+        paths = new FingerPaths(World.Fingers, World.Screen);
         World.Fingers.TouchStart += gesture => told.Add($"{gesture.FingerIndex} down");
         World.Fingers.Swipe += gesture => told.Add($"{gesture.FingerIndex} by {gesture.Delta.X}");
         World.Fingers.TouchUp += gesture => told.Add($"{gesture.FingerIndex} up");
@@ -57,6 +57,22 @@ public class FingerPathsTests : WorldTest
         paths.TouchUp(1234, Vector2.Zero);    // nobody knows it
         Picture(ticks: 1);
         Assert.Equal(["0 down", "1 down", "2 down", "1 up", "1 down", "2 by 50"], told);
+    }
+
+    [Fact]
+    public void A_finger_neither_leaves_the_picture_nor_comes_in_from_the_bars_beside_it()
+    {
+        paths.MouseDown(new Vector2(1900, 500));
+        Picture(ticks: 1);
+        paths.MouseMoved(new Vector2(2500, 500));
+        Picture(ticks: 1);
+        paths.MouseUp(new Vector2(2500, 500));
+        paths.MouseDown(new Vector2(-20, 500));
+        paths.MouseMoved(new Vector2(600, 500));
+        paths.MouseUp(new Vector2(600, 500));
+        paths.TouchDown(77, new Vector2(500, 1100));
+        Picture(ticks: 1);
+        Assert.Equal(["0 down", "0 by 20", "0 up"], told);
     }
 
     [Fact]
