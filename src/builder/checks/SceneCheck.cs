@@ -35,7 +35,7 @@ sealed class SceneCheck(Tables tables, Faults faults)
         if (tables.Find<tazuUnitItem>(unitId) is not { } unit || order.Any(each => each.Row.id == unitId)) return;
         order.Add(unit);
         foreach (var behaviour in unit.Row.behaviourID)
-            foreach (var held in tables.Find<tazuHolderBehaviourItem>(behaviour)?.Row.defaultHoldedPlacers ?? []) Add(FirstNumber(held), order);
+            foreach (var held in tables.Find<tazuHolderBehaviourItem>(behaviour)?.Row.defaultHoldedPlacers ?? []) Add(UnitCheck.FirstNumber(held), order);
     }
 
     IEnumerable<int> Heard(WrittenRow behaviour)
@@ -51,9 +51,7 @@ sealed class SceneCheck(Tables tables, Faults faults)
     {
         int unit => [unit],
         int[] units => units,
-        string[] units => units.Select(FirstNumber),
+        string[] units => units.Select(UnitCheck.FirstNumber),
         _ => [],
     };
-
-    static int FirstNumber(string text) => int.TryParse(text.Split(':', ';')[0], out var number) ? number : 0;
 }

@@ -74,13 +74,17 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
     /// <summary>What lies in a holder at first must be something that can lie there.</summary>
     void CheckContents(MadeRow<tazuHolderBehaviourItem> holder)
     {
+        var way = holder.Row.holdAreaType;
         foreach (var (held, written) in holder.Row.defaultHoldedPlacers.Zip(holder.Written.Items(nameof(tazuHolderBehaviourItem.defaultHoldedPlacers))))
         {
-            if (held.Split(':', '|') is not [var id, var way, ..] || tables.Find<tazuUnitItem>(int.Parse(id)) is not { } unit) continue;
+            if (tables.Find<tazuUnitItem>(FirstNumber(held)) is not { } unit) continue;
             var placers = unit.Row.behaviourID.Select(behaviour => tables.Find<tazuPlacerBehaviourItem>(behaviour)).OfType<MadeRow<tazuPlacerBehaviourItem>>();
-            if (!placers.Any(placer => placer.Row.holdAreaType.Contains(int.Parse(way))))
+            if (!placers.Any(placer => placer.Row.holdAreaType.Contains(way)))
                 faults.Add(written.Place, $"{unit.Written} can't be held here: it needs a placer with holdAreaType={way}");
-            else if (way == "2" && !held.Contains('|')) faults.Add(written.Place, $"say where on the surface {unit.Written} lies: at=20,-40");
+            else if (way == HoldId.Polygon && !held.Contains('|')) faults.Add(written.Place, $"say where on the surface {unit.Written} lies: at=20,-40");
         }
     }
+
+    /// <summary>Lists of texts begin with a unit and say more about it: "400102:2|0.3,-0.1,0".</summary>
+    public static int FirstNumber(string text) => int.TryParse(text.Split(':', ';')[0], out var number) ? number : 0;
 }
