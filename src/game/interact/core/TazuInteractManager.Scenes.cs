@@ -77,6 +77,7 @@ public sealed partial class TazuInteractManager
     }
 
     /// <summary>What nothing holds is in no record. It goes back to its place, or it would be gone tomorrow.</summary>
+    /// <remarks>Some units don't know their way home; then at least their holder remembers them again.</remarks>
     void ResetLooseUnits(AbsTazuScene scene)
     {
         var roots = TazuIndex.SceneIndDict.GetValueOrDefault(scene.TazuSceneCfg.id) ?? [];
@@ -85,6 +86,8 @@ public sealed partial class TazuInteractManager
             if (!scene.SceneUnitDict.TryGetValue(index, out var unit)) continue;    // went with one before it
             if (roots.Contains(index.InsId) || RollbackGraph.SourceOf(index.InsId) != null || AbsTazuDirty.IsRole(unit.TazuUnitCfg.id)) continue;
             GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, index);
+            if (!unit.ifDisposed && RollbackGraph.SourceOf(index.InsId) == null && DefRollbackData.Find(index.InsId) is { } place)
+                PutBackIntoRecords(index.InsId, place);
         }
     }
 
