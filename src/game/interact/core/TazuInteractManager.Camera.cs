@@ -27,6 +27,9 @@ public sealed partial class TazuInteractManager
     float cameraMoveVelocity = 0.1f;
     float? sceneMoveOffset, dragMoveRatio;
 
+    /// <summary>Tick in which a finger last pushed the scene on; null when none has hold of it.</summary>
+    long? pushedAt;
+
     /// <summary>Where the camera stood in each scene when it was left.</summary>
     public OrderedDictionary<int, float> CamDirtyDict { get; set; } = [];
 
@@ -72,6 +75,19 @@ public sealed partial class TazuInteractManager
         TargetCamPosX = Math.Clamp(tmpCamPos.X - delta.X * CAM_MOVE_RATIO, left, right);
     }
 
+    /// <summary>A finger that pushes the scene: it goes with the finger, and stops with it.</summary>
+    void PushScene(FingerGesture finger)
+    {
+        pushedAt = World.Current.Clock.Tick;
+        MoveCamera(finger.Delta, 0);
+    }
+
+    void LetGoOfScene(FingerGesture finger)
+    {
+        pushedAt = null;
+        MoveCamera(finger.Delta, DRAG_OUTOFBORDER_RANGE);
+    }
+
     void ListenForCamera()
     {
         listeners.On<float>(EGameEvent.TAZUSCENE_UPDATE_CAM_MOVEOFFSET, part => MoveOffset = part * SceneMoveOffset);
@@ -85,6 +101,7 @@ public sealed partial class TazuInteractManager
     {
         if (CurScene == null) return;
         tmpCamPos = TazuCam.Node.LocalPosition;
+        if (pushedAt < World.Current.Clock.Tick) TargetCamPosX = tmpCamPos.X;    // fingers that rest are not told of
         var x = Smooth.Damp(tmpCamPos.X, TargetCamPosX, ref cameraMoveVelocity, CAM_MOVE_SMOOTH_TIME, World.Current.Clock.Delta);
         Place(x);
     }
@@ -108,5 +125,6 @@ public sealed partial class TazuInteractManager
         var place = scene.InitSceneCamera(TazuCam, out var range, out var realRange);
         (CameraMoveRange, CameraAdaptRealRange) = (range, realRange);
         TargetCamPosX = scene.TazuSceneCfg.id == SceneWithEntrance ? EntranceX : place.X;
+        pushedAt = null;
     }
 }

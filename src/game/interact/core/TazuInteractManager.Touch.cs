@@ -104,7 +104,7 @@ public sealed partial class TazuInteractManager
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
         Tell(DraggingEvent, gesture, static (listener, touch) => listener(touch));
-        if (gesture.RaycastRes is []) MoveCamera(finger.Delta, 0);
+        if (gesture.RaycastRes is []) PushScene(finger);
     }
 
     void OnDragEnd(FingerGesture finger)
@@ -112,19 +112,19 @@ public sealed partial class TazuInteractManager
         if (Follow(finger) is { } gesture)
         {
             Tell(DragEndEvent, gesture, static (listener, touch) => listener(touch));
-            if (gesture.RaycastRes is []) MoveCamera(finger.Delta, DRAG_OUTOFBORDER_RANGE);
+            if (gesture.RaycastRes is []) LetGoOfScene(finger);
         }
         CurDragGesture = null;
     }
 
     void OnSwipe(FingerGesture finger)
     {
-        if (curSceneShowState) MoveCamera(finger.Delta, 0);
+        if (curSceneShowState) PushScene(finger);
     }
 
     void OnSwipeEnd(FingerGesture finger)
     {
-        if (curSceneShowState) MoveCamera(finger.Delta, DRAG_OUTOFBORDER_RANGE);
+        if (curSceneShowState) LetGoOfScene(finger);
     }
 
     /// <summary>The gesture of a finger that came down in this world, moved to where the finger is now.</summary>
