@@ -18,6 +18,7 @@ sealed class TreeFile
     readonly ContentFile file;
     readonly Trees trees;
     readonly Faults faults;
+    readonly HashSet<TreeNode> written = [];    // others of the same name are other nodes
 
     TreeFile(ContentFile file, Trees trees, Faults faults) => (this.file, this.trees, this.faults) = (file, trees, faults);
 
@@ -38,7 +39,7 @@ sealed class TreeFile
                 Complain(line, "a tree has one root, and everything else stands deeper");
                 continue;
             }
-            var node = parent?.Find(line.Words[0]) ?? Add(line, parent);
+            var node = parent?.Find(line.Words[0]) is { } drawn && !written.Contains(drawn) ? drawn : Add(line, parent);
             Read(line, node, parent);
             root ??= node;
             open.Push((line.Depth, node));
@@ -57,6 +58,7 @@ sealed class TreeFile
             Layer = parent?.Layer ?? (isOnCanvas ? Layer.UI : Layer.Default),
         };
         parent?.Children.Add(node);
+        written.Add(node);
         return node;
     }
 

@@ -7,8 +7,8 @@ static class Scenes
 {
     const string LogoAddress = "ui/launch/Logo";
 
-    /// <summary>Characters can stand in a window and be carried over it, but not over what pops up.</summary>
-    const int AboveCharacters = 32000;
+    // What stands in a window itself, such as the town on the map, has orders below that of its sheet
+    const int NormalOrder = 31500, PopupOrder = 32000;
 
     public static void LoadLaunch()
     {
@@ -33,9 +33,8 @@ static class Scenes
 
         var canvas = AddCanvas();
         AddSheet(canvas, GameConfig.HIDEALL_CANVAS_NAME);
-        AddSheet(canvas, GameConfig.NORMAL_CANVAS_NAME);
-        AddSheet(canvas, GameConfig.POPUP_CANVAS_NAME)
-            .Add(new Canvas { OverridesSorting = true, SortingLayer = SortingLayer.TazuRoleUI, Order = AboveCharacters });
+        AddSheet(canvas, GameConfig.NORMAL_CANVAS_NAME).Add(Above(NormalOrder));
+        AddSheet(canvas, GameConfig.POPUP_CANVAS_NAME).Add(Above(PopupOrder));
 
         var core = new Node("GameCore");
         core.Add<RoutineHost>();
@@ -65,4 +64,7 @@ static class Scenes
         GUIModule.FillParent(sheet.Add<RectTransform>());
         return sheet;
     }
+
+    /// <summary>Covers also the characters that stand in the windows below.</summary>
+    static Canvas Above(int order) => new() { OverridesSorting = true, SortingLayer = SortingLayer.TazuRoleUI, Order = order };
 }

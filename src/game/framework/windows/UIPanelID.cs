@@ -25,6 +25,7 @@ public enum UIPanelID
     [UIPanelInfo(typeof(UIStart), "ui/uistart/UIStart", HideAll)]
     Start = 8,
 
+    [UIPanelInfo(typeof(UIMap), "ui/uimap/UIMap")]
     Map = 9,
 
     [UIPanelInfo(typeof(UISaveReset), "ui/uisavereset/UISaveReset", PopUp)]

@@ -62,7 +62,7 @@ public sealed class UIStart : UITitle
         }
         var windows = GameCore.Modules.GuiModule;
         windows.ShowPanel(UIPanelID.TazuInteract);
-        if (windows.ShowPanel(UIPanelID.Map) == null) windows.ShowPanel(UIPanelID.SelectScene);
+        windows.ShowPanel(UIPanelID.Map);
     }
 
     /// <summary>The button bears a sign until it has been seen once with each update.</summary>
@@ -70,7 +70,7 @@ public sealed class UIStart : UITitle
     {
         var player = PlayerManager.Instance.playerData;
         if (player.giftversion == CurVersionDefine.CUR_GAME_VER_TARGET_UPDATEID) return;
-        StartButton.Children[0].Active = true;
+        StartButton.Find("new")!.Active = true;
         player.giftversion = CurVersionDefine.CUR_GAME_VER_TARGET_UPDATEID;
         PlayerManager.Instance.Save2Local();
     }

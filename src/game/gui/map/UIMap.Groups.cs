@@ -1,0 +1,49 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class UIMap
+{
+    enum EMapGroupType
+    {
+        [MapInfo(typeof(BgMapGroup), "bg")]
+        BG = 0,
+
+        [MapInfo(typeof(DynamicGroup), "dynamic")]
+        Dynamic = 1,
+    }
+
+    /// <summary>One of the two layers of the town.</summary>
+    public abstract class AbsMapGroup : IDisposable
+    {
+        /// <summary>Something was tapped; perhaps it belongs here.</summary>
+        public abstract void TriggerAtPos(RayHit hit);
+
+        /// <summary>Once a tick, when the town has moved.</summary>
+        public abstract void Update(float cameraX, float mapX, float halfViewWidth);
+
+        public virtual void Dispose() { }
+    }
+
+    /// <summary>Sky, hills and street, from the farthest to the nearest, each season its own.</summary>
+    public sealed class BgMapGroup : AbsMapGroup
+    {
+        readonly List<BgItem> AllBgs = [];
+
+        public BgMapGroup(Node root)
+        {
+            foreach (var strip in root.Children)
+            {
+                strip.Active = IsOfSeason(strip);
+                if (strip.Active) AllBgs.Add(new BgItem(strip));
+            }
+        }
+
+        public override void TriggerAtPos(RayHit hit) { }
+
+        public override void Update(float cameraX, float mapX, float halfViewWidth) =>
+            AllBgs.ForEach(strip => strip.UpdateItem(cameraX, mapX, halfViewWidth));
+
+        public sealed class BgItem(Node root) : MapItem(root);
+    }
+}

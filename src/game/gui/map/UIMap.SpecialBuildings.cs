@@ -1,0 +1,75 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class UIMap
+{
+    public sealed partial class DynamicGroup
+    {
+        public sealed partial class Building_DynamicGroup
+        {
+            /// <summary>Two scenes in one house: a tap below the line between them leads into the lower one.</summary>
+            public abstract class TwoFloorBuildingItem(Node root, int lower, int upper) : BuildingItem(root)
+            {
+                readonly Node trsLayer = root.Find("layer")!;
+
+                public override void TriggerItemHandle(int sceneid, RayHit hit) =>
+                    base.TriggerItemHandle(hit.Point.Y < trsLayer.Position.Y ? lower : upper, hit);
+            }
+
+            public sealed class ApartmentBuildingItem(Node root) : TwoFloorBuildingItem(root, lower: 40, upper: 41);
+
+            public sealed class HalloweenBuildingItem(Node root) : TwoFloorBuildingItem(root, lower: 33, upper: 34);
+
+            /// <summary>The post office shows when the present of the last update still waits there.</summary>
+            public sealed class ExpressBuildingItem : BuildingItem
+            {
+                const string GIFT_ANIM_NAME = "youliwu", HD_ANIM_NAME = "bai";
+
+                readonly Listeners listeners;
+
+                public ExpressBuildingItem(Node root) : base(root)
+                {
+                    listeners = new Listeners(this);
+                    listeners.On(EGameEvent.RECEIVE_GAME_UPDATE_GIFT, ShowGift);
+                    ShowGift();
+                }
+
+                void ShowGift()
+                {
+                    var isWaiting = PlayerManager.Instance.playerData.CurUpdateId < CurVersionDefine.CUR_GAME_VER_TARGET_UPDATEID;
+                    dbBuilding?.Play(isWaiting ? GIFT_ANIM_NAME : HD_ANIM_NAME);
+                }
+
+                public override void Dispose() => listeners.End();
+            }
+
+            /// <summary>The sweet shop stands only for children who have received it as a gift.</summary>
+            public sealed class PassBuildingItem : BuildingItem
+            {
+                const int GiftId = 10014;
+
+                readonly Listeners listeners;
+                readonly Particles? smoke;
+
+                public PassBuildingItem(Node root) : base(root)
+                {
+                    smoke = root.Find("Smoke_Food_Big")?.Get<Particles>();
+                    root.Active = CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts.ContainsKey(GiftId);
+                    listeners = new Listeners(this);
+                    listeners.On<int>(ZRGameEvent.PASS_UNLOCK_BUILD, Unlock);
+                }
+
+                void Unlock(int giftId)
+                {
+                    Root.Active = giftId == GiftId;
+                    if (!Root.Active) return;
+                    smoke?.Play();
+                    GameCore.Modules.GuiModule.ClosePanel(UIPanelID.SpringPass);
+                }
+
+                public override void Dispose() => listeners.End();
+            }
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class UIMap
+{
+    public sealed partial class DynamicGroup
+    {
+        /// <summary>People who stroll to and fro, each on a path of its own.</summary>
+        public sealed class NavRole_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, path => new NavRoleItem(path))
+        {
+            public sealed class NavRoleItem : DynamicItem
+            {
+                const string ROLE_RES_PATH_FORMAT = "ui/uimap/role/{0}";
+
+                /// <summary>There is one drawing for each number before the second.</summary>
+                static readonly DKValue<int, int> RoleNameRange = new(1, 13);
+                static readonly DKValue<float, float> DELAY_DURATION = new(3, 20);
+
+                /// <summary>In the path's own units a second.</summary>
+                static readonly DKValue<float, float> MOVE_VELOCITY = new(14, 14.5f);
+                static readonly Vector3 RoleScale = new(0.5f);
+
+                readonly Vector3[] roadPath;
+                readonly MapRole Role;
+                int RoleRoadInd;
+
+                public NavRoleItem(Node root) : base(root)
+                {
+                    roadPath = PointsOf(root);
+                    Role = new MapRole(AddFigure(root, ROLE_RES_PATH_FORMAT, RoleNameRange, RoleScale));
+                    RoleRoadInd = Random.Shared.Next(roadPath.Length);
+                    Role.Root.LocalPosition = roadPath[RoleRoadInd];
+                    root.Run(Stroll());
+                }
+
+                protected override Box? Measure() => Root.Find(ROAD_NODE_NAME)!.Get<Line>()!.Bounds;
+
+                protected override float GetOrderCond() => -Role.Sort.Position.Y;
+
+                IEnumerator Stroll()
+                {
+                    while (true)
+                    {
+                        yield return Wait.Seconds(Extensions.Range(DELAY_DURATION));
+                        var (from, to) = (roadPath[RoleRoadInd], roadPath[RoleRoadInd = GetNextRoadInd()]);
+                        Role.Show(isLeft: to.X < from.X, isWalking: true);
+                        yield return Role.Root.MoveLocal(to, Vector3.Distance(from, to) / Extensions.Range(MOVE_VELOCITY)).SetEase(Ease.Linear);
+                        Role.Show(isLeft: to.X < from.X, isWalking: false);
+                    }
+                }
+
+                /// <summary>One on or one back; at an end there is only one way.</summary>
+                public int GetNextRoadInd()
+                {
+                    var isBack = RoleRoadInd == roadPath.Length - 1 || RoleRoadInd > 0 && Random.Shared.Next(100) <= 50;
+                    return Math.Max(0, RoleRoadInd + (isBack ? -1 : 1));
+                }
+
+                /// <summary>The figure: looks where it goes.</summary>
+                sealed class MapRole(Node root)
+                {
+                    const string HD_RIGHT_ANIM = "hd", WALK_RIGHT_ANIM = "zou", HD_LEFT_ANIM = "hd_1", WALK_LEFT_ANIM = "zou_1";
+
+                    readonly Armature? dbRole = root.Find("role")?.Get<Armature>();
+
+                    public Node Root => root;
+
+                    public Node Sort { get; } = root.Find("sort") ?? root;
+
+                    public void Show(bool isLeft, bool isWalking) => dbRole?.Play((isLeft, isWalking) switch
+                    {
+                        (true, true) => WALK_LEFT_ANIM,
+                        (true, false) => HD_LEFT_ANIM,
+                        (false, true) => WALK_RIGHT_ANIM,
+                        (false, false) => HD_RIGHT_ANIM,
+                    });
+                }
+            }
+        }
+
+        // What walkers and cars have in common
+
+        const string ROAD_NODE_NAME = "road";
+
+        static Vector3[] PointsOf(Node item) => [.. item.Find(ROAD_NODE_NAME)!.Get<Line>()!.Points.Select(point => new Vector3(point, 0))];
+
+        /// <summary>A figure of one of the numbers of a range. Fingers go through it: it is no house.</summary>
+        static Node AddFigure(Node item, string address, DKValue<int, int> numbers, Vector3 scale)
+        {
+            var figure = Extensions.InstantiateGameobject(string.Format(address, Extensions.Range(numbers))) ?? new Node("nobody");
+            figure.SetParent(item, keepPose: false);
+            figure.SetLayerBelow(item.Layer);
+            figure.LocalScale = scale;
+            foreach (var shape in figure.GetAllBelow<TouchShape>(inactiveToo: true)) shape.Enabled = false;
+            return figure;
+        }
+    }
+}

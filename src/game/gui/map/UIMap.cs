@@ -1,0 +1,104 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// The town that lies between the scenes. It goes on for ever to both sides, people and cars are on their way in it,
+/// and a tap on a house leads inside.
+/// </summary>
+public sealed partial class UIMap : UIBase
+{
+    /// <summary>Units for each pixel of a drag: the town stays under the finger.</summary>
+    const float MAP_SCROLL_VELOCITY = 0.01f;
+
+    /// <summary>A flick carries it so many times further than the finger went last.</summary>
+    const float DRAG_END_FACTOR = 5;
+    const float SMOOTH_DURATION = 0.15f;
+    const float MusicVolume = 0.7f;
+
+    /// <summary>Shows the house that stands only for children who have received it as a gift.</summary>
+    const float PassHouseX = -8.39015f;
+
+    /// <summary>Where the town is on its way to. It is found again there after a visit to a house.</summary>
+    static float tarX;
+
+    readonly Listeners listeners;
+
+    Node trsMap = null!;
+    MapCtrl? mapController;
+    bool ifDragging;
+    float smoothVelocity;
+
+    public UIMap() => listeners = new Listeners(this);
+
+    public override UIPanelID WindowID => UIPanelID.Map;
+
+    public override void OnInit()
+    {
+        GameCore.Modules.GuiModule.UICamera.Node.LocalPosition = Vector3.Zero;
+        trsMap = Node.Find("map")!;
+        mapController = new MapCtrl(trsMap);
+        InitSeaSon();
+
+        var touch = UUIEventMultListener.Get(Node, ifPlayCommonAudio: false);
+        touch.OnDragBegin = _ => ifDragging = true;
+        touch.OnDragWithData = (_, pointer) => tarX += pointer.Delta.X * MAP_SCROLL_VELOCITY;
+        touch.OnDragEndWithData = OnEndDragMapHandle;
+        touch.OnClickRetData = OnClickMapHandle;
+        listeners.On<int>(ZRGameEvent.MAP_CAMERA_MOVE, MoveToPos);
+    }
+
+    public override void OnShow(object[] args)
+    {
+        base.OnShow(args);
+        World.LateTick.Add(LateUpdateHandle);
+        GameCore.Modules.AudioModule.PlayBgm(GameConfig.MAP_BGM_ID, MusicVolume);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        World.LateTick.Remove(LateUpdateHandle);
+        mapController?.Dispose();
+        mapController = null;
+    }
+
+    protected override void OnDestroyed() => listeners.End();
+
+    void OnEndDragMapHandle(Node node, PointerEvent pointer)
+    {
+        tarX += pointer.Delta.X * MAP_SCROLL_VELOCITY * DRAG_END_FACTOR;
+        ifDragging = false;
+    }
+
+    void OnClickMapHandle(Node node, PointerEvent pointer)
+    {
+        if (!ifDragging) mapController?.ClickAtPosition(pointer.ScreenPosition);
+    }
+
+    void LateUpdateHandle()
+    {
+        var place = trsMap.Position;
+        var x = ifDragging ? tarX : Smooth.Damp(place.X, tarX, ref smoothVelocity, SMOOTH_DURATION, World.Clock.Delta);
+        trsMap.Position = place with { X = x };
+        mapController?.OnUpdateHandle();
+    }
+
+    /// <summary>A house has been received as a gift: there it is.</summary>
+    void MoveToPos(int giftId)
+    {
+        tarX = PassHouseX;
+        trsMap.Position = trsMap.Position with { X = tarX };
+        GameEventDispatcher.Instance.dispatch(ZRGameEvent.PASS_UNLOCK_BUILD, giftId);
+    }
+
+    /// <summary>What is in the air belongs to a season.</summary>
+    void InitSeaSon()
+    {
+        foreach (var air in Node.Find("partic")?.Children ?? []) air.Active = IsOfSeason(air);
+    }
+
+    /// <summary>The season stands in front of a name: "spring_hills".</summary>
+    static bool IsOfSeason(Node node) => node.Name.Split('_')[0] == GameCore.Instance!.Season;
+}
