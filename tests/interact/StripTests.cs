@@ -110,6 +110,19 @@ public class StripTests : PlayTest
     }
 
     [Fact]
+    public void Two_who_come_back_at_once_both_find_their_place()
+    {
+        Pull(0).LetGo();
+        Ticks(60);
+        var carries = Pull(0, finger: 1);
+        new Finger(World).Press(OnScreen(PlaceOf(Unit(InRoom[0])) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(1000, Strip)).LetGo();
+        carries.Move(new(1200, Strip)).LetGo();
+        Ticks(20);
+        Assert.Equal(4, Waiting.Distinct().Count());
+        Assert.Equal(4, Panel.rts_tmpContent.Node.Parent!.GetAllBelow<UUIEventMultListener>().Count);    // and nothing else lies about there
+    }
+
+    [Fact]
     public void The_strip_goes_after_ten_seconds_in_which_nobody_touches_it()
     {
         Ticks(9 * 60);

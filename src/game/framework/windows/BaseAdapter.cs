@@ -11,8 +11,8 @@ namespace QuorrinWorld;
 public sealed class BaseAdapter : Component, IWritten
 {
     readonly List<Node> viewList = [];
+    readonly List<object> shown = [];    // the item of each view
     string template = "";
-    object[] lastDataList = [];
 
     /// <summary>Fills a view with its item. Told the view, the item and its place in the list.</summary>
     public Action<Node, object, int>? callback { get; set; }
@@ -28,25 +28,24 @@ public sealed class BaseAdapter : Component, IWritten
     public void Init<T>(IReadOnlyList<T>? list, AdapterReloadType reloadType) where T : notnull
     {
         if (list == null || callback == null || Node.Find(template) is not { } adaptView || adaptView == Node) return;
-        var before = lastDataList;
-        lastDataList = [.. list];
+        ForgetDestroyed();
         switch (reloadType)
         {
             case AdapterReloadType.Clear:
                 ClearView();
-                for (var i = 0; i < list.Count; i++) AddView(adaptView, i);
+                for (var i = 0; i < list.Count; i++) AddView(adaptView, list[i], i);
                 break;
             case AdapterReloadType.Add:
                 for (var i = 0; i < list.Count; i++)
-                    if (!before.Contains(lastDataList[i])) AddView(adaptView, i);
+                    if (!shown.Contains(list[i])) AddView(adaptView, list[i], i);
                 break;
             case AdapterReloadType.Remove:
-                for (var i = Math.Min(before.Length, viewList.Count) - 1; i >= 0; i--)
-                    if (!lastDataList.Contains(before[i])) RemoveView(i);
+                for (var i = viewList.Count - 1; i >= 0; i--)
+                    if (shown[i] is not T item || !list.Contains(item)) RemoveView(i);
                 break;
             case AdapterReloadType.Modify:
                 for (var i = 0; i < Math.Min(list.Count, viewList.Count); i++)
-                    if (!Equals(lastDataList[i], before[i])) callback(viewList[i], lastDataList[i], i);
+                    if (!Equals(list[i], shown[i])) callback(viewList[i], shown[i] = list[i], i);
                 break;
         }
         for (var i = 0; i < viewList.Count; i++) viewList[i].Name = $"item_{i}";
@@ -58,7 +57,14 @@ public sealed class BaseAdapter : Component, IWritten
         while (viewList.Count > 0) RemoveView(viewList.Count - 1);
     }
 
-    void AddView(Node adaptView, int at)
+    /// <summary>A view may have been carried off and come to its end elsewhere.</summary>
+    void ForgetDestroyed()
+    {
+        for (var i = viewList.Count - 1; i >= 0; i--)
+            if (viewList[i].IsDestroyed) RemoveView(i);
+    }
+
+    void AddView(Node adaptView, object item, int at)
     {
         at = Math.Min(at, viewList.Count);
         var view = adaptView.Clone(Node);
@@ -66,13 +72,15 @@ public sealed class BaseAdapter : Component, IWritten
         view.SiblingIndex = at;
         view.Active = true;
         viewList.Insert(at, view);
-        callback!(view, lastDataList[at], at);
+        shown.Insert(at, item);
+        callback!(view, item, at);
     }
 
     void RemoveView(int at)
     {
         viewList[at].Destroy();
         viewList.RemoveAt(at);
+        shown.RemoveAt(at);
     }
 
     IEnumerator Finish()
