@@ -5,15 +5,22 @@ using QuorrinWorld.Builder;
 var watch = Stopwatch.StartNew();
 var builtFolder = Directory.CreateDirectory(args[1]).FullName;
 using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));
-var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"));
-if (build.IsUpToDate) return 0;
-if (build.Run())
+try
 {
-    foreach (var remark in build.Faults.Remarks) Console.WriteLine(remark);
-    Console.WriteLine($"content built in {watch.Elapsed.TotalSeconds:0.0} s");
-    return 0;
+    var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"));
+    if (build.IsUpToDate) return 0;
+    if (build.Run())
+    {
+        foreach (var remark in build.Faults.Remarks) Console.WriteLine(remark);
+        Console.WriteLine($"content built in {watch.Elapsed.TotalSeconds:0.0} s");
+        return 0;
+    }
+    foreach (var line in build.Faults.Lines()) Console.Error.WriteLine(line);
 }
-foreach (var line in build.Faults.Lines()) Console.Error.WriteLine(line);
+catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or AggregateException { InnerException: IOException })
+{
+    Console.Error.WriteLine($"a file can't be read or written; if somebody is just changing it, try again: {(fault.InnerException ?? fault).Message}");
+}
 return 1;
 
 // Two projects, or two people's tests, may want the content at the same time

@@ -62,6 +62,7 @@ public class RowTests : BuilderTest
     [InlineData("unit cup", "unit is followed by a number")]
     [InlineData("audio 1 a file=nowhere", "there is no sound at nowhere")]
     [InlineData("effect 1 a effDuratoin=2", "effect a has no effDuratoin")]
+    [InlineData("unit 1 cup at=3", "at=3 should be a place in pixels, such as -320,56")]
     [InlineData("food 1 apple relateUnitId=apple", "there is no unit called apple")]
     [InlineData("food 1 a\nfood 1 b", "food 1 is taken by room/x.rows:1; 2 is free", 2)]
     [InlineData("unit 1 cup\n  holder Normal", "it needs a number that never changes; 1 is free", 2)]

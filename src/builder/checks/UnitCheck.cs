@@ -17,9 +17,20 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
             foreach (var behaviour in unit.Written.Behaviours) CheckParts(unit, look.Row.assetPath, behaviour);
             CheckTouch(unit.Written);
         }
-        foreach (var holder in tables.All<tazuHolderBehaviourItem>()) CheckContents(holder);
+        foreach (var holder in tables.All<tazuHolderBehaviourItem>())
+        {
+            CheckWay(holder.Row.holdAreaType, holder.PlaceOf(nameof(tazuHolderBehaviourItem.holdAreaType)));
+            CheckContents(holder);
+        }
+        foreach (var placer in tables.All<tazuPlacerBehaviourItem>())
+            foreach (var way in placer.Row.holdAreaType) CheckWay(way, placer.PlaceOf(nameof(tazuPlacerBehaviourItem.holdAreaType)));
         foreach (var (kind, waiting) in withoutClass)
             faults.Remarks.Enqueue($"{waiting[0].Place}: nobody has written the class of {kind} yet; {waiting.Count} {(waiting.Count == 1 ? "unit waits" : "units wait")} for it");
+    }
+
+    void CheckWay(int way, Place place)
+    {
+        if (way is not (HoldId.Point or HoldId.Polygon)) faults.Add(place, $"holdAreaType is {HoldId.Point} for a point and {HoldId.Polygon} for a surface, never {way}");
     }
 
     void CheckParts(MadeRow<tazuUnitItem> unit, string drawing, WrittenRow behaviour)
@@ -69,7 +80,7 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
 
     /// <summary>Draggers do, and custom behaviours unless they listen to others.</summary>
     static bool WantsTouch(WrittenRow behaviour) =>
-        behaviour.Kind.Word == "dragger" || behaviour.Kind.Word == "custom" && behaviour.BehaviourClass?.GetCustomAttribute<ListensToAttribute>() == null;
+        behaviour.Kind.Word == "dragger" || behaviour is { Kind.Word: "custom", BehaviourClass: not null } && !behaviour.OwnWords.OfType<ListensToAttribute>().Any();
 
     /// <summary>What lies in a holder at first must be something that can lie there.</summary>
     void CheckContents(MadeRow<tazuHolderBehaviourItem> holder)

@@ -13,6 +13,7 @@ static class Forms
     {
         (Form.Plain, _) => text,
         (Form.YesIsZero, _) => text switch { "yes" => "0", "no" => "1", _ => null },
+        (Form.Number, [var number]) => Text(number),
         (Form.Place, [var x, var y]) => Text(x * UnitsPerPixel, -y * UnitsPerPixel),
         (Form.Lengths, [_, ..] lengths) => Text([.. lengths.Select(length => length * UnitsPerPixel)]),
         (Form.Turn, [var degrees]) => Text(0, 0, -degrees),
@@ -24,6 +25,7 @@ static class Forms
     public static string Wanted(Form form) => form switch
     {
         Form.YesIsZero => "yes or no",
+        Form.Number => "a number",
         Form.Place => "a place in pixels, such as -320,56",
         Form.Lengths => "pixels, such as 320 or 320,56",
         Form.Turn => "degrees clockwise, such as 15",

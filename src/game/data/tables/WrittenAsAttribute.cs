@@ -6,6 +6,9 @@ public enum Form
     /// <summary>As it is.</summary>
     Plain,
 
+    /// <summary>As it is, but it must be a number.</summary>
+    Number,
+
     /// <summary>A place "x,y" in pixels with y downwards, like drawings; the game reads units with y upwards.</summary>
     Place,
 

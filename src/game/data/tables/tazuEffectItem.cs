@@ -14,5 +14,6 @@ public sealed class tazuEffectItem : ITableRow
     public string effPath { get; init; } = "";
 
     /// <summary>Float: seconds the effect lives.</summary>
+    [WrittenAs("seconds", Form.Number)]
     public string effDuration { get; init; } = "";
 }

@@ -56,6 +56,7 @@ public sealed class tazuHolderBehaviourItem : ITableRow
     public int[] InvalidUnitIds { get; init; } = [];
 
     /// <summary>Float scale of held units; empty means unchanged.</summary>
+    [WrittenAs("scale", Form.Number)]
     public string scaleRatio { get; init; } = "";
 
     /// <summary>Units held at first start, parts separated by ':'.</summary>

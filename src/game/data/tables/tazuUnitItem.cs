@@ -35,7 +35,7 @@ public sealed class tazuUnitItem : ITableRow
     public string unitScale { get; init; } = "";
 
     /// <summary>Float sort key within the scene; empty means 0.</summary>
-    [WrittenAs("order")]
+    [WrittenAs("order", Form.Number)]
     public string defaultSortOrder { get; init; } = "";
 
     /// <summary>1 when the unit moves with the camera.</summary>
