@@ -1,14 +1,16 @@
 using System.Diagnostics;
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Bench;
 
 /// <summary>How many seconds of play a processor gets through in one, without painting, and what a tick allocates.</summary>
 static class Ticking
 {
-    const int Moving = 300, Tweens = 100, Armatures = 40;
+    const int Moving = 300, Tweens = 100, Armatures = 40, Animals = 20;
     const int TicksPerRound = 600, Rounds = 10;
 
     const string Dance = """
@@ -25,6 +27,7 @@ static class Ticking
     public static void Measure()
     {
         using (var world = Busy()) Measure($"{Moving} nodes, {Tweens} tweens and {Armatures} armatures in motion", world);
+        using (var world = Company()) Measure($"{Animals} animals that breathe, eat, laugh and sleep, half of them carried about", world);
         using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
         game.Do("scene 40");
         game.Do("wait 3");
@@ -65,6 +68,25 @@ static class Ticking
         {
             for (var i = Tweens; i < apples.Count; i++) apples[i].LocalPosition = new Vector3(MathF.Sin(world.Clock.Tick * 0.01f + i), i * 0.01f, 0);
         });
+        return world;
+    }
+
+    static World Company()
+    {
+        string[] cast = ["rabbit", "cat", "dog", "bear", "mouse", "fox", "panda", "elephant", "frog", "hedgehog", "duck", "lion"];
+        string[] clips = ["moren", "chi", "xiao", "shuijiao", "zou"];
+        var world = new World(Path.GetTempPath());
+        world.Assets.Open(BuiltContent.Folder);
+        new Node("events").Add<GameEventDispatcher>();
+        new Node("eye").Add<Camera>();
+        for (var i = 0; i < Animals; i++)
+        {
+            var look = new tazuAssetItem { assetPath = $"tazuscenedata/role/{cast[i % cast.Length]}" };
+            var animal = new TazuRoleView(new TazuIndex { InsId = i + 1 }, sceneRoot: null, look) { ifOpenMoveInertiaEffect = true };
+            animal.TrsTazu.Layer = Layer.Default;
+            animal.TrsTazu.GetBelow<Armature>()!.Play(clips[i % clips.Length], times: 0);
+            if (i % 2 == 0) animal.TrsTazu.MoveX(5, 1).Endless(Loop.Yoyo);
+        }
         return world;
     }
 }

@@ -70,15 +70,18 @@ public sealed class Drawing
         foreach (var child in node.Children) Rehome(child);
     }
 
-    /// <summary>The inside of the nearest group around it, which may be on its own node.</summary>
+    /// <summary>
+    /// The inside of the nearest group around it, which may be on its own node. Asked whenever something changes its
+    /// looks, so it must not allocate, as an enumerator would.
+    /// </summary>
     Block HomeOf(Renderer renderer)
     {
         var depth = renderer.Shell;
         for (var node = renderer.Node; node != null; node = node.Parent)
         {
             SortingGroup? nearest = null;
-            foreach (var component in node.Components)
-                if (component is SortingGroup { IsLive: true } group && group.Shell > depth && !(nearest?.Shell <= group.Shell)) nearest = group;
+            for (var i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is SortingGroup { IsLive: true } group && group.Shell > depth && !(nearest?.Shell <= group.Shell)) nearest = group;
             if (nearest != null) return nearest.Inside;
             depth = 0;
         }

@@ -40,6 +40,7 @@ sealed class ClipPlayer
     readonly Limb?[] limbs;                    // one for each lever; a node that is lacking is left out
     readonly float[] values, below;
     readonly string?[] words;
+    readonly bool[] wasMoved;
     readonly List<Playing> playing = [];       // the lowest layer first; in a layer, what is replaced before what replaces it
     readonly HashSet<string> missed = [];
     readonly Action<string> callOut;
@@ -54,7 +55,7 @@ sealed class ClipPlayer
         (this.set, this.from, Tell) = (set, from, tell);
         levers = [.. set.Levers];
         limbs = Array.ConvertAll(levers, lever => (lever.Node == "/" ? own : Find(lever.Node)) is { } node ? Limb.Of(node) : null);
-        (values, below, words) = (new float[limbs.Length], new float[limbs.Length], new string?[limbs.Length]);
+        (values, below, words, wasMoved) = (new float[limbs.Length], new float[limbs.Length], new string?[limbs.Length], new bool[limbs.Length]);
         callOut = word => players.Report(this, ClipNews.Call, word);
     }
 
@@ -163,8 +164,13 @@ sealed class ClipPlayer
         for (var first = 0; first < playing.Count;) first = PoseLayer(first);
         for (var i = 0; i < levers.Length; i++)
         {
-            if (levers[i].Channel < Channel.Look) limbs[i]?.Add(levers[i].Channel, values[i]);
-            else limbs[i]?.Add(levers[i].Channel, words[i]);
+            var isMoved = words[i] != null || values[i] != levers[i].Rest;
+            if (isMoved || wasMoved[i])    // what has come to rest is told so once
+            {
+                if (levers[i].Channel < Channel.Look) limbs[i]?.Add(levers[i].Channel, values[i]);
+                else limbs[i]?.Add(levers[i].Channel, words[i]);
+            }
+            wasMoved[i] = isMoved;
         }
     }
 
