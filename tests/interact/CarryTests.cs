@@ -12,7 +12,7 @@ public class CarryTests : RoomTest
     [InlineData(0, 0, "floor 0,-3")]
     [InlineData(0, -4.2, "floor 0,-4.2")]
     [InlineData(-1, -3.3, "tray -1,-3.6")]
-    [InlineData(7, -2, "table 3,-1")]    // through the bin back to where it belongs
+    [InlineData(7, -2.5, "table 3,-1")]    // through the bin back to where it belongs
     public void A_thing_finds_its_place(float x, float y, string expected)
     {
         Put("cup", x, y);
@@ -44,7 +44,8 @@ public class CarryTests : RoomTest
         Assert.Equal(left, Game.TazuCam.Node.Position.X, 2);
         AtFinger();
 
-        void AtFinger() => Assert.True(Vector2.Distance(finger.Place + new Vector2(0, 100), OnScreen(PlaceOf(cup))) < 0.5f, $"{finger.Place} {OnScreen(PlaceOf(cup))}");
+        // It has it by its lower edge
+        void AtFinger() => Assert.True(Vector2.Distance(finger.Place + new Vector2(0, 44), OnScreen(PlaceOf(cup))) < 0.5f, $"{finger.Place} {OnScreen(PlaceOf(cup))}");
     }
 
     [Fact]
@@ -118,7 +119,7 @@ public class CarryTests : RoomTest
     [Fact]
     public void Nothing_is_lost_on_the_way_into_the_bin()
     {
-        Finger().TakeHold(Thing("cup")).Carry(new(7, -2)).LetGo();
+        Finger().TakeHold(Thing("cup")).Carry(new(7, -2.5f)).LetGo();
         Ticks(5);
         Assert.StartsWith("bin", Where("cup"));
         LeaveAndComeBack();

@@ -50,8 +50,8 @@ public class CharacterTests : PlayTest
         World.Tick();
     }
 
-    /// <summary>Drags a thing to a part of the bear. It is carried a unit above the finger.</summary>
-    void Give(int thing, Vector2 part) => Drag(Unit(thing), Standing + part - Vector2.UnitY);
+    /// <summary>Drags a thing to a part of the bear. The finger has it by its lower edge.</summary>
+    void Give(int thing, Vector2 part) => Drag(Unit(thing), Standing + part - new Vector2(0, 0.275f));
 
     static int?[] Carried => [Bear.LefthandItem?.TazuUnitCfg.id, Bear.RighthandItem?.TazuUnitCfg.id, Bear.HeadItem?.TazuUnitCfg.id];
 

@@ -32,9 +32,9 @@ public class LandingTests : PlayTest
     }
 
     [Theory]
-    [InlineData(2, -1, 18)]     // hops on the table
-    [InlineData(-4, -1, 18)]    // flies to the seat
-    [InlineData(6, 2, 42)]      // falls to the floor, and bounces there
+    [InlineData(2, -0.5, 18)]     // hops on the table
+    [InlineData(-4, -0.5, 18)]    // flies to the seat
+    [InlineData(6, 2.5, 42)]      // falls to the floor, and bounces there
     public void A_thing_is_heard_when_it_touches_what_it_is_put_on(float x, float y, int ticks)
     {
         Assert.DoesNotContain(Clink, Sounds);

@@ -41,7 +41,16 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     /// <summary>Whether a finger has it.</summary>
     public bool IsInHand => hand != null;
 
-    public virtual Vector3 DragOffset => GameConfig.COMMON_ITEM_DRAG_OFFSET;
+    /// <summary>The finger has it by its lower part, and so doesn't hide it.</summary>
+    public virtual Vector3 DragOffset
+    {
+        get
+        {
+            if (DragCollider?.Bounds is not { } box) return GameConfig.COMMON_ITEM_DRAG_OFFSET;
+            var above = Math.Min(GameConfig.COMMON_ITEM_DRAG_OFFSET.Y, (box.Max.Y - box.Min.Y) / 2);
+            return View.Position - new Vector3((box.Min + box.Max) / 2 - new Vector2(0, above), View.Position.Z);
+        }
+    }
 
     /// <summary>What sounds while it is carried.</summary>
     protected AudioClipBase? dragClip { get; set; }
