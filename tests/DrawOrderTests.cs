@@ -30,8 +30,8 @@ public class DrawOrderTests : WorldTest
         foreach (var command in list.Commands)
             for (var quad = command.FirstQuad; quad < command.FirstQuad + command.QuadCount; quad++)
             {
-                var name = names.GetValueOrDefault(list.Vertices[quad * 4].Color, "mask");
-                seen.Add(command.Mask switch { MaskUse.None => name, MaskUse.Inside => $"({name})", MaskUse.Add => "[", _ => "]" });
+                var name = names[list.Vertices[quad * 4].Color];
+                seen.Add(command.MaskCount == 0 ? name : $"({name})");
             }
         return string.Join(' ', seen);
     }
@@ -100,7 +100,7 @@ public class DrawOrderTests : WorldTest
             Put(name, order: order).MaskInteraction = MaskInteraction.VisibleInside;
         Put("free", order: 14);
         new Node("mask").Add(new SpriteMask { Picture = dot, BackOrder = 11, FrontOrder = 15 });
-        Assert.Equal("(below) [ (in1) (in2) free ] (above)", Seen());
+        Assert.Equal("(in1) (in2) free", Seen());
     }
 
     [Fact]

@@ -15,7 +15,6 @@ sealed unsafe class GlWindow : IDisposable
         Want(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         Want(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         Want(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        Want(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window == null) throw Failed("no window");
         context = SDL_GL_CreateContext(window);

@@ -10,7 +10,7 @@ public sealed class Offscreen : IDisposable
 {
     readonly GlWindow window;
     readonly Painter painter;
-    readonly uint color, stencil;
+    readonly uint pixels;
     int width, height;
 
     public Offscreen()
@@ -19,7 +19,7 @@ public sealed class Offscreen : IDisposable
         window = new GlWindow("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         var gl = window.Gl;
         painter = new Painter(gl);
-        (color, stencil) = (gl.GenRenderbuffer(), gl.GenRenderbuffer());
+        pixels = gl.GenRenderbuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, gl.GenFramebuffer());
         window.Leave();
     }
@@ -40,16 +40,10 @@ public sealed class Offscreen : IDisposable
     {
         if ((width, height) == (newWidth, newHeight)) return;
         (width, height) = (newWidth, newHeight);
-        Attach(color, InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
-        Attach(stencil, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
-    }
-
-    void Attach(uint buffer, InternalFormat format, FramebufferAttachment attachment)
-    {
         var gl = window.Gl;
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, format, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, buffer);
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, pixels);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, pixels);
     }
 
     /// <summary>The graphics card counts rows from the bottom, pictures from the top.</summary>

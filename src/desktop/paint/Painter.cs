@@ -7,32 +7,25 @@ namespace QuorrinWorld.Desktop;
 /// <summary>Puts what the world's cameras see on the graphics card.</summary>
 sealed class Painter
 {
-    const float MaskEdge = 0.5f;
-
     readonly GL gl;
     readonly PageStore pages;
-    readonly ShaderProgram sprites;
-    readonly int view, pageSide, layers, leastAlpha;
-    readonly uint grain, vertices, indices;
+    readonly SpriteShader sprites;
     readonly int[] layerOf = new int[256];
+    SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
     int quadsIndexed;
 
     public Painter(GL gl)
     {
         this.gl = gl;
         pages = new PageStore(gl);
-        sprites = new ShaderProgram(gl, "sprite");
-        sprites.Use();
-        (view, pageSide, layers, leastAlpha) = (sprites.Place("view"), sprites.Place("pageSide"), sprites.Place("layers"), sprites.Place("leastAlpha"));
-        gl.Uniform1(sprites.Place("grain"), 1);
+        sprites = new SpriteShader(gl, canCut: false);
         gl.ActiveTexture(TextureUnit.Texture1);
-        grain = PaperGrain.MakeTile(gl);
+        PaperGrain.MakeTile(gl);
         gl.ActiveTexture(TextureUnit.Texture0);
 
         gl.BindVertexArray(gl.GenVertexArray());
-        (vertices, indices) = (gl.GenBuffer(), gl.GenBuffer());
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
         DescribeVertex();
 
         gl.Enable(EnableCap.Blend);
@@ -74,24 +67,23 @@ sealed class Painter
         gl.Scissor(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
         var background = list.Camera.Background;
         gl.ClearColor(background.R, background.G, background.B, background.A);
-        gl.Clear(ClearBufferMask.StencilBufferBit | (background.A > 0 ? ClearBufferMask.ColorBufferBit : 0));
+        if (background.A > 0) gl.Clear(ClearBufferMask.ColorBufferBit);
         if (list.Vertices.IsEmpty) return;
 
         pages.Prepare(list.Pages, layerOf);
-        gl.Uniform4(layers, (uint)(list.Pages.Count + 3) / 4, layerOf);
-        gl.Uniform1(pageSide, (float)pages.Side);
-        var scale = 2 * Vector2.One / seen.Size;
-        var offset = -seen.Center * scale;
-        gl.Uniform4(view, scale.X, scale.Y, offset.X, offset.Y);
         gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
         IndexQuads(list.Vertices.Length / 4);
+        sprites.Use(list, pages.Side, layerOf);
 
         Box? clip = null;
-        var mask = MaskUse.None;
-        SetMask(mask);
+        var masks = (First: 0, Count: 0);
         foreach (ref readonly var command in list.Commands)
         {
-            if (command.Mask != mask) SetMask(mask = command.Mask);
+            if (command.MaskCount != masks.Count || command.MaskCount > 0 && command.FirstMask != masks.First)
+            {
+                masks = (command.FirstMask, command.MaskCount);
+                CutTo(list, list.Masks.Slice(masks.First, masks.Count));
+            }
             if (command.Clip != clip)
             {
                 clip = command.Clip;
@@ -102,26 +94,20 @@ sealed class Painter
         }
     }
 
-    unsafe void Draw(in DrawCommand command) =>
-        gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
-
-    /// <summary>The shape that masks leave is kept in the stencil: how many of them lie over each pixel.</summary>
-    void SetMask(MaskUse use)
+    void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks)
     {
-        if (use == MaskUse.None)
+        if (masks.IsEmpty)
         {
-            gl.Disable(EnableCap.StencilTest);
-            gl.Uniform1(leastAlpha, 0f);
-            gl.ColorMask(true, true, true, true);
+            sprites.Use(list, pages.Side, layerOf);
             return;
         }
-        var isShape = use != MaskUse.Inside;
-        gl.Enable(EnableCap.StencilTest);
-        gl.StencilFunc(isShape ? StencilFunction.Always : StencilFunction.Notequal, 0, 0xFF);
-        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, use switch { MaskUse.Add => StencilOp.Incr, MaskUse.Remove => StencilOp.Decr, _ => StencilOp.Keep });
-        gl.Uniform1(leastAlpha, isShape ? MaskEdge : 0f);
-        gl.ColorMask(!isShape, !isShape, !isShape, !isShape);
+        cutSprites ??= new SpriteShader(gl, canCut: true);
+        cutSprites.Use(list, pages.Side, layerOf);
+        cutSprites.CutTo(masks, layerOf);
     }
+
+    unsafe void Draw(in DrawCommand command) =>
+        gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
 
     void IndexQuads(int count)
     {

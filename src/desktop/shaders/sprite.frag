@@ -1,6 +1,5 @@
 uniform sampler2DArray pages;
 uniform sampler2D grain;        // specks of plum and cream, premultiplied
-uniform float leastAlpha;       // masks leave out what is fainter than this
 
 in vec3 at;
 in vec4 tint;
@@ -8,11 +7,34 @@ in vec3 paperAt;
 
 out vec4 painted;
 
+#ifdef MASKS
+uniform int maskCount;
+uniform vec4 maskTurn[MASKS];   // from a place in the world to a texel of the mask's page: the turn,
+uniform vec3 maskShift[MASKS];  // the shift, and the page's layer
+uniform vec4 maskArea[MASKS];   // the texels that belong to the mask
+
+in vec2 place;
+
+float cover()
+{
+    float sum = 0.0;
+    for (int i = 0; i < maskCount; i++)
+    {
+        vec2 texel = place.x * maskTurn[i].xy + place.y * maskTurn[i].zw + maskShift[i].xy;
+        vec2 isWithin = step(maskArea[i].xy, texel) * step(texel, maskArea[i].zw);
+        sum += isWithin.x * isWithin.y * texture(pages, vec3(texel / vec2(textureSize(pages, 0).xy), maskShift[i].z)).a;
+    }
+    return min(sum, 1.0);
+}
+#endif
+
 void main()
 {
     vec4 color = texture(pages, at) * tint;
-    if (color.a < leastAlpha) discard;
     vec4 specks = texture(grain, paperAt.xy) * paperAt.z;
     color.rgb += specks.rgb * color.a - color.rgb * specks.a;
+#ifdef MASKS
+    color *= cover();
+#endif
     painted = color;
 }

@@ -11,6 +11,9 @@ layout(location = 4) in vec2 paper;
 out vec3 at;
 out vec4 tint;
 out vec3 paperAt;               // z: strength of the grain
+#ifdef MASKS
+out vec2 place;                 // in the world
+#endif
 
 void main()
 {
@@ -18,5 +21,8 @@ void main()
     at = vec3(texel / pageSide, float(layers[page >> 2][page & 3]));
     tint = color;
     paperAt = vec3(paper / 256.0, pageAndGrain.y / 255.0);
+#ifdef MASKS
+    place = position;
+#endif
     gl_Position = vec4(position * view.xy + view.zw, 0.0, 1.0);
 }

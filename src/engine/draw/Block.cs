@@ -43,7 +43,7 @@ sealed class Block
         {
             if (masks.Count > 0) PutMasks(list, renderer);
             if (renderer is SortingGroup group) group.Inside.Paint(list);
-            else if (list.Sees(renderer.Node.Layer)) list.Add(renderer, renderer.MaskInteraction == MaskInteraction.VisibleInside ? MaskUse.Inside : MaskUse.None);
+            else if (list.Sees(renderer.Node.Layer)) list.Add(renderer);
         }
         if (masks.Count > 0) PutMasks(list, next: null);
     }
@@ -51,11 +51,7 @@ sealed class Block
     /// <summary>Lays down the masks that reach over what is drawn next, and takes the others away.</summary>
     void PutMasks(DrawList list, Renderer? next)
     {
-        foreach (var mask in masks)
-        {
-            var isWanted = next != null && mask.Reaches(next) && list.Sees(mask.Node.Layer);
-            if (isWanted != mask.IsDown) mask.Put(list, isWanted);
-        }
+        foreach (var mask in masks) list.Put(mask, next != null && mask.Reaches(next) && list.Sees(mask.Node.Layer));
     }
 }
 

@@ -26,26 +26,17 @@ public struct Vertex
     public ushort PaperX, PaperY;
 }
 
-/// <summary>What a stretch of quads has to do with the shape that masks have left.</summary>
-public enum MaskUse
-{
-    /// <summary>Painted wherever it is.</summary>
-    None,
-
-    /// <summary>Painted only within the shape.</summary>
-    Inside,
-
-    /// <summary>Not painted: adds itself to the shape.</summary>
-    Add,
-
-    /// <summary>Not painted: takes itself off the shape again.</summary>
-    Remove,
-}
+/// <summary>The drawn shape of a mask: things that it cuts are seen as far as it covers them.</summary>
+/// <param name="ToTexel">From a place in the world to a pixel of the page.</param>
+/// <param name="Area">The pixels that belong to it.</param>
+/// <param name="Page">Place in <see cref="DrawList.Pages"/>.</param>
+public readonly record struct MaskShape(Matrix3x2 ToTexel, Box Area, int Page);
 
 /// <summary>A stretch of quads that are painted in one go.</summary>
+/// <param name="MaskCount">How many of <see cref="DrawList.Masks"/>, from the first one on, cut them; 0 when nothing does.</param>
 /// <param name="Clip">Only what lies in this box of the world is painted.</param>
 /// <param name="Material">Null for everything that needs no settings of its own.</param>
-public readonly record struct DrawCommand(int FirstQuad, int QuadCount, MaskUse Mask, Box? Clip, Material? Material, MaterialSettings? Overrides);
+public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip, Material? Material, MaterialSettings? Overrides);
 
 /// <summary>
 /// What one camera sees, from back to front: quads and the few moments at which something changes between them. It is
@@ -58,6 +49,8 @@ public sealed class DrawList
     readonly List<DrawCommand> commands = [];
     readonly List<Page> pages = [];
     readonly Stack<Box> clips = [];
+    readonly List<SpriteMask> masksDown = [];
+    readonly List<MaskShape> masks = [];
     Vertex[] vertices = new Vertex[4096];
     int vertexCount;
     Page? lastPage;
@@ -66,7 +59,8 @@ public sealed class DrawList
     int layers;
 
     int openedAt;
-    MaskUse mask;
+    int maskCount;
+    bool areMasksNew;    // others than those that the list has last
     Box? clip;
     Material? material;
     MaterialSettings? overrides;
@@ -84,6 +78,8 @@ public sealed class DrawList
 
     public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(commands);
 
+    public ReadOnlySpan<MaskShape> Masks => CollectionsMarshal.AsSpan(masks);
+
     /// <summary>All pages that the quads lie on.</summary>
     public IReadOnlyList<Page> Pages => pages;
 
@@ -99,9 +95,11 @@ public sealed class DrawList
         commands.Clear();
         pages.Clear();
         clips.Clear();
+        masks.Clear();
+        masksDown.Clear();
         lastPage = null;
         vertexCount = openedAt = 0;
-        (mask, clip, material, overrides) = (MaskUse.None, null, null, null);
+        (maskCount, clip, material, overrides) = (0, null, null, null);
     }
 
     static Box OnWholePixels(Camera camera)
@@ -111,20 +109,50 @@ public sealed class DrawList
     }
 
     /// <summary>Lets a renderer paint itself, in its own way.</summary>
-    internal void Add(Renderer renderer, MaskUse use)
+    internal void Add(Renderer renderer)
     {
-        Use(use, renderer.Material, renderer.OverridesInUse);
+        var isCut = renderer.MaskInteraction == MaskInteraction.VisibleInside;
+        if (isCut && masksDown.Count == 0) return;
+        Use(renderer.Material, renderer.OverridesInUse, isCut);
         UnitsPerPixel = renderer.UnitsPerPixel;
         renderer.Paint(this);
     }
 
     /// <summary>What the next quads are painted with, for one that paints others' pictures within its own turn.</summary>
-    internal void Use(MaskUse newMask, Material newMaterial, MaterialSettings? newOverrides)
+    /// <param name="isCut">Only where a mask lies.</param>
+    internal void Use(Material newMaterial, MaterialSettings? newOverrides, bool isCut = false)
     {
         var ownMaterial = newMaterial.IsPlain ? null : newMaterial;
-        if (mask == newMask && material == ownMaterial && overrides == newOverrides) return;
+        var newMaskCount = isCut ? masksDown.Count : 0;
+        if (maskCount == newMaskCount && !(isCut && areMasksNew) && material == ownMaterial && overrides == newOverrides) return;
         CloseCommand();
-        (mask, material, overrides) = (newMask, ownMaterial, newOverrides);
+        (maskCount, material, overrides) = (newMaskCount, ownMaterial, newOverrides);
+        if (isCut && areMasksNew) ListMasks();
+    }
+
+    /// <summary>A mask begins or ceases to cut what is painted.</summary>
+    internal void Put(SpriteMask mask, bool isDown)
+    {
+        if (masksDown.Contains(mask) == isDown) return;
+        if (isDown) masksDown.Add(mask);
+        else masksDown.Remove(mask);
+        areMasksNew = true;
+    }
+
+    void ListMasks()
+    {
+        areMasksNew = false;
+        foreach (var mask in masksDown)
+            masks.Add(mask.Picture is { } picture && Matrix3x2.Invert(mask.Node.ToWorld, out var toNode) ? ShapeOf(picture, toNode) : default);
+    }
+
+    MaskShape ShapeOf(Picture picture, in Matrix3x2 toNode)
+    {
+        var pageSize = new Vector2(picture.Page.Width, picture.Page.Height);
+        var (place, area) = (picture.Place, new Box(picture.Area.Min * pageSize, picture.Area.Max * pageSize));
+        var toTexel = toNode * Matrix3x2.CreateTranslation(-place.Min.X, -place.Max.Y)
+            * Matrix3x2.CreateScale(area.Size / place.Size * new Vector2(1, -1)) * Matrix3x2.CreateTranslation(area.Min);
+        return new MaskShape(toTexel, area, NumberOf(picture.Page));
     }
 
     internal void End() => CloseCommand();
@@ -185,7 +213,7 @@ public sealed class DrawList
     void CloseCommand()
     {
         var quads = vertexCount / 4;
-        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, mask, clip, material, overrides));
+        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, masks.Count - maskCount, maskCount, clip, material, overrides));
         openedAt = quads;
     }
 

@@ -11,17 +11,8 @@ public sealed class SpriteMask : Renderer, IShowsPicture
 
     public override Box Bounds => Picture == null ? default : Picture.Place.Under(Node.ToWorld);
 
-    /// <summary>It is part of the shape that sprites are cut to at this moment.</summary>
-    internal bool IsDown { get; private set; }
-
     internal bool Reaches(Renderer renderer) =>
         renderer.SortingLayer == SortingLayer && renderer.Order >= BackOrder && renderer.Order <= FrontOrder;
-
-    internal void Put(DrawList list, bool down)
-    {
-        IsDown = down;
-        list.Add(this, down ? MaskUse.Add : MaskUse.Remove);
-    }
 
     public override void Read(Settings settings)
     {
@@ -29,8 +20,6 @@ public sealed class SpriteMask : Renderer, IShowsPicture
         (BackOrder, FrontOrder) = (settings.Int("back"), settings.Int("front", HighestOrder));
     }
 
-    protected internal override void Paint(DrawList list)
-    {
-        if (Picture != null) list.Add(Picture, Picture.Place, Node.ToWorld, Color.White);
-    }
+    /// <summary>It is never seen itself.</summary>
+    protected internal override void Paint(DrawList list) { }
 }

@@ -110,7 +110,7 @@ public sealed class Canvas : Renderer
         for (var i = 0; i < node.Components.Count; i++)
         {
             if (node.Components[i] is not Graphic { Enabled: true } graphic) continue;
-            list.Use(MaskUse.None, graphic.Material, null);
+            list.Use(graphic.Material, null);
             graphic.Paint(list, node.ToWorld * Matrix3x2.CreateTranslation(shift), graphic.Color.WithAlpha(graphic.Alpha * alpha));
         }
         for (var i = 0; i < node.Children.Count; i++) Paint(list, node.Children[i], alpha, shift);

@@ -1,0 +1,57 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using QuorrinWorld.Engine;
+using Silk.NET.OpenGL;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>Paints pictures with their paper grain, and, if it can cut, only as far as masks cover them.</summary>
+sealed class SpriteShader
+{
+    /// <summary>More than so many don't cut the same thing.</summary>
+    const int MostMasks = 8;
+
+    readonly GL gl;
+    readonly ShaderProgram program;
+    readonly int view, pageSide, layers, maskCount, maskTurn, maskShift, maskArea;
+
+    public SpriteShader(GL gl, bool canCut)
+    {
+        this.gl = gl;
+        program = new ShaderProgram(gl, "sprite", canCut ? $"#define MASKS {MostMasks}" : "");
+        (view, pageSide, layers) = (program.Place("view"), program.Place("pageSide"), program.Place("layers"));
+        (maskCount, maskTurn, maskShift, maskArea) = (program.Place("maskCount"), program.Place("maskTurn"), program.Place("maskShift"), program.Place("maskArea"));
+        program.Use();
+        gl.Uniform1(program.Place("grain"), 1);
+    }
+
+    /// <summary>What is drawn next is painted by it.</summary>
+    /// <param name="layerOf">Where each page of the list lies in the texture array.</param>
+    public void Use(DrawList list, float side, ReadOnlySpan<int> layerOf)
+    {
+        program.Use();
+        var scale = 2 * Vector2.One / list.View.Size;
+        var offset = -list.View.Center * scale;
+        gl.Uniform4(view, scale.X, scale.Y, offset.X, offset.Y);
+        gl.Uniform1(pageSide, side);
+        gl.Uniform4(layers, (uint)(list.Pages.Count + 3) / 4, layerOf);
+    }
+
+    public void CutTo(ReadOnlySpan<MaskShape> masks, ReadOnlySpan<int> layerOf)
+    {
+        var count = Math.Min(masks.Length, MostMasks);
+        Span<Vector4> turns = stackalloc Vector4[count], areas = stackalloc Vector4[count];
+        Span<Vector3> shifts = stackalloc Vector3[count];
+        for (var i = 0; i < count; i++)
+        {
+            var (turn, area) = (masks[i].ToTexel, masks[i].Area);
+            turns[i] = new Vector4(turn.M11, turn.M12, turn.M21, turn.M22);
+            shifts[i] = new Vector3(turn.M31, turn.M32, layerOf[masks[i].Page]);
+            areas[i] = new Vector4(area.Min, area.Max.X, area.Max.Y);
+        }
+        gl.Uniform1(maskCount, count);
+        gl.Uniform4(maskTurn, (uint)count, MemoryMarshal.Cast<Vector4, float>(turns));
+        gl.Uniform3(maskShift, (uint)count, MemoryMarshal.Cast<Vector3, float>(shifts));
+        gl.Uniform4(maskArea, (uint)count, MemoryMarshal.Cast<Vector4, float>(areas));
+    }
+}
