@@ -1,8 +1,10 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
 /// <summary>A thing whose parts are its looks, one of them shown: a tap shows the next.</summary>
+[Reads("first", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public sealed class ClickChangeGoState_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     Node[] allGos = [];

@@ -1,9 +1,11 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
 /// <summary>A lamp, a sign, a television: a tap shows the next of the looks below its node "state".</summary>
 [Needs("state")]
+[Reads("first", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public class ClickChangeState_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     Node trsState = null!;

@@ -1,9 +1,11 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
 /// <summary>Base of things that show one picture after the other in their node "target".</summary>
 [Needs("target")]
+[Reads("first", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public abstract class DivineroomGroud_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     readonly Dictionary<string, Picture?> ImgDict = [];

@@ -1,4 +1,5 @@
 using System.Globalization;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -7,8 +8,8 @@ namespace QuorrinWorld.Interact;
 /// A lamp that a child has put up: its switch is its node "trigger". While the room is being furnished it can only be
 /// carried about.
 /// </summary>
-/// <remarks>It brings its own weight, the first text of its row.</remarks>
 [Needs(TARGET_NODE_NAME, TRIGGER_NODE_NAME)]
+[Reads("weight", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId) : ClickChangeLightIntensity_CB(inner, behaviourId)
 {
     TouchShape? col_trigger;

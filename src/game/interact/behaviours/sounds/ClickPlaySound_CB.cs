@@ -6,14 +6,5 @@ namespace QuorrinWorld.Interact;
 [Reads("sound", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class ClickPlaySound_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    public override void InitBehaviour()
-    {
-        TazuInteractManager.Instance.TouchStartEvent += OnClickHandle;
-        AtEnd(() => TazuInteractManager.Instance.TouchStartEvent -= OnClickHandle);
-    }
-
-    void OnClickHandle(TazuGesture gesture)
-    {
-        if (gesture.IsOn(UnitIndex)) Extensions.PlaySound(Row.relatedIntVal, playType: EAudioPlayType.Unique);
-    }
+    public override void InitBehaviour() => OnTouch(_ => Extensions.PlaySound(Row.relatedIntVal, playType: EAudioPlayType.Unique));
 }

@@ -46,6 +46,14 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
         AtEnd(() => TazuInteractManager.Instance.ClickEvent -= listener);
     }
 
+    /// <summary>Calls as soon as a finger comes down that is meant for this unit.</summary>
+    protected void OnTouch(Action<TazuGesture> handler)
+    {
+        TazuTouchStartEventDelegate listener = new Tap(this, handler, null).Hear;
+        TazuInteractManager.Instance.TouchStartEvent += listener;
+        AtEnd(() => TazuInteractManager.Instance.TouchStartEvent -= listener);
+    }
+
     protected void On(EventId id, Action handler) => Mine.On(id, handler);
 
     /// <summary>Listens to an event that carries something.</summary>
