@@ -10,9 +10,15 @@ static class Scenes
     // What stands in a window itself, such as the town on the map, has orders below that of its sheet
     const int NormalOrder = 31500, PopupOrder = 32000;
 
+    /// <summary>The paper on which everything is painted. It is seen while there is nothing on it yet.</summary>
+    static readonly Color Paper = new(1, 0.953f, 0.878f);
+
     public static void LoadLaunch()
     {
         new Node("events").Add<GameEventDispatcher>();
+        var paper = AddCamera("Paper", tag: null, depth: -1);
+        paper.Background = Paper;
+        World.Current.Survives(paper.Node);
         AddCamera("UICamera", GameConfig.UICAMERA_TAG, depth: 1, Layer.UI);
 
         var canvas = AddCanvas();
@@ -42,11 +48,12 @@ static class Scenes
         core.Add<GameCore>();
     }
 
-    static void AddCamera(string name, string tag, int depth, params Layer[] sees)
+    static Camera AddCamera(string name, string? tag, int depth, params Layer[] sees)
     {
         var camera = new Node(name) { Tag = tag }.Add(new Camera { Depth = depth });
         camera.Sees.Clear();
         camera.Sees.UnionWith(sees);
+        return camera;
     }
 
     static Node AddCanvas()
