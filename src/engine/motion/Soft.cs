@@ -12,6 +12,7 @@ public sealed class Soft : Script, IWritten
     const float Spring = 160, Drag = 7;    // for a degree, and for a degree a second: some two swings until it is still
     const float Stream = 2.2f;             // degrees for each unit a second
     const float Jump = 3;                  // a way of so many units in a tick is no movement
+    const float RoundAbout = 0.05f;        // what hangs nearer to its joint looks the same however it is turned
 
     float swing, rest, turn, speed;
     Vector2 along, last;
@@ -22,8 +23,9 @@ public sealed class Soft : Script, IWritten
     {
         rest = Node.OwnAngle;
         var middle = Node.GetAllBelow<Renderer>() is [var first, ..] ? first.Bounds.Center : Node.PointToWorld(Vector2.UnitY);
-        along = Vector2.Normalize(Node.PointToLocal(middle));
+        along = Node.PointToLocal(middle);
         last = Place;
+        if (along.Length() < RoundAbout) Enabled = false;    // nobody would see it turn
     }
 
     protected override void Tick()
