@@ -84,7 +84,7 @@ sealed class Rehearsal : IDisposable
                 Drag(Points(where, 1), TapTime);
                 break;
             case ["drag", .. var way]:
-                var hasTime = way.Length is 3 or 5 && IsNumber(way[^1]);
+                var hasTime = way.Count(IsNumber) % 2 == 1;    // points have two numbers or a name
                 Drag(Points(hasTime ? way[..^1] : way, 2), hasTime ? Number(way[^1]) : DragTime);
                 break;
             case ["down" or "move" or "up", .. var where]:
@@ -181,8 +181,9 @@ sealed class Rehearsal : IDisposable
 
     // Nodes
 
+    /// <remarks>A unit's node has several names: its numbers, what its row calls it, its drawing.</remarks>
     IEnumerable<Node> Nodes(string name) =>
-        world.AllNodes.Where(node => node.Name == name || name.Contains('/') && $"{node}".EndsWith('/' + name, StringComparison.Ordinal));
+        world.AllNodes.Where(node => node.Name.Split(' ').Contains(name) || name.Contains('/') && $"{node}".EndsWith('/' + name, StringComparison.Ordinal));
 
     /// <summary>The middle of what can be touched there, or else of what is drawn, in the pixels of a shot.</summary>
     Vector2 Where(Node node)
