@@ -32,7 +32,7 @@ sealed class Rehearsal : IDisposable
     const float Patience = 60;    // seconds of play
 
     readonly World world;
-    readonly Offscreen painter = new();
+    Offscreen? painter;    // made for the first picture
     Tape? tape;
     readonly float[] sound = new float[(int)(Mixer.SampleRate * Clock.TickLength) * 2];
 
@@ -97,7 +97,7 @@ sealed class Rehearsal : IDisposable
                 foreach (var node in Nodes(name)) Console.WriteLine(FormattableString.Invariant($"{node}: {Where(node).X:0} {Where(node).Y:0}{(node.ActiveInTree ? "" : ", off")}"));
                 break;
             case ["shot", var file, .. var larger]:
-                using (var picture = painter.Render(world, larger is [var times] ? Number(times) : 1))
+                using (var picture = (painter ??= new Offscreen()).Render(world, larger is [var times] ? Number(times) : 1))
                 using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
                 break;
             case ["tape", .. var file]:
@@ -227,7 +227,7 @@ sealed class Rehearsal : IDisposable
     public void Dispose()
     {
         tape?.Dispose();
-        painter.Dispose();
+        painter?.Dispose();
         world.Dispose();
     }
 }

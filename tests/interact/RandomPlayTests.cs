@@ -1,0 +1,210 @@
+using System.Globalization;
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>
+/// Children of two: three fingers that touch, drag and drop whatever they meet, in every scene that there is. After each
+/// tick the room must be in order, and after each visit it must be as it was left.
+/// </summary>
+/// <remarks>
+/// QUORRIN_PLAY_SECONDS lets them play longer in each scene, QUORRIN_PLAY_SEED repeats a game that went wrong,
+/// QUORRIN_PLAY_SCENE keeps them in one scene.
+/// </remarks>
+public sealed class RandomPlayTests : IDisposable
+{
+    const int Fingers = 3, SecondsOfVisit = 20, SecondsToRest = 4;
+
+    /// <summary>Pixels from the upper left corner in which a touch would end the visit.</summary>
+    const int BackButton = 200;
+
+    readonly string folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
+    readonly int seed = Setting("SEED") ?? Environment.TickCount;
+    readonly Random random;
+    readonly Vector2?[] places = new Vector2?[Fingers];
+    readonly List<string> errors = [];
+    readonly Queue<string> last = new();
+    Rehearsal game;
+    HashSet<int> inventory = [];
+    int touches;
+
+    public RandomPlayTests()
+    {
+        Log.RethrowFaults = true;
+        random = new Random(seed);
+        game = new Rehearsal(folder);
+    }
+
+    World World => game.World;
+
+    static TazuInteractManager Manager => TazuInteractManager.Instance;
+
+    static int? Setting(string name) => int.TryParse(Environment.GetEnvironmentVariable("QUORRIN_PLAY_" + name), out var number) ? number : null;
+
+    [Fact]
+    public void A_room_stands_whatever_children_do()
+    {
+        Enter(0);
+        var sink = Log.Sink;
+        Log.Sink = line =>
+        {
+            if (line.StartsWith("error")) errors.Add(line);
+        };
+        try
+        {
+            foreach (var scene in DataManager.Instance.p_tazuScene!.Dict.Keys.Where(id => Setting("SCENE") is not { } only || id == only))
+                for (var played = 0; played < (Setting("SECONDS") ?? SecondsOfVisit); played += SecondsOfVisit) Visit(scene);
+        }
+        catch (Exception fault)
+        {
+            throw new InvalidOperationException($"with seed {seed}, after {touches} touches: {fault.Message}\n{string.Join('\n', last)}", fault);
+        }
+        finally
+        {
+            Log.Sink = sink;
+        }
+    }
+
+    void Visit(int scene)
+    {
+        Enter(scene);
+        inventory = [.. Movable.Select(unit => unit.UnitIndex.InsId)];
+        for (var tick = 0; tick < SecondsOfVisit * 60; tick++)
+        {
+            for (var finger = 0; finger < Fingers; finger++) Play(finger);
+            World.Tick();
+            Check();
+        }
+        Rest();
+        var left = Picture();
+        if (random.Next(2) == 0) Manager.LeaveScene();
+        else Restart();
+        Enter(scene);
+        Assert.Equal(left, Picture());
+        Manager.LeaveScene();
+    }
+
+    void Enter(int scene)
+    {
+        game.Do($"scene {scene}");
+        errors.Clear();
+    }
+
+    void Restart()
+    {
+        World.Close();
+        game.Dispose();
+        game = new Rehearsal(folder);
+    }
+
+    // What children do
+
+    void Play(int finger)
+    {
+        if (places[finger] is not { } place)
+        {
+            if (random.Next(4) == 0) Touch(finger);
+            return;
+        }
+        switch (random.Next(12))
+        {
+            case 0:
+                Note($"{finger} up");
+                World.Fingers.Release(finger, place);
+                places[finger] = null;
+                break;
+            case 1:
+                Move(finger, AnyPlace());
+                break;
+            case < 8:
+                Move(finger, place + new Vector2(random.Next(-60, 61), random.Next(-60, 61)));
+                break;
+        }
+        if (random.Next(2000) == 0)
+        {
+            Note("the window loses the focus");
+            GameEventDispatcher.Instance.dispatch(EGameEvent.APPLICATION_FOCUS_LOSE);
+            Array.Clear(places);
+        }
+    }
+
+    /// <summary>Mostly on something that can be carried.</summary>
+    void Touch(int finger)
+    {
+        var things = Movable.ToList();
+        var thing = things.Count > 0 && random.Next(8) > 0 ? things[random.Next(things.Count)] : null;
+        var place = thing == null ? AnyPlace() : Manager.TazuCam.WorldToScreen(new(thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider?.Bounds.Center ?? default, 0));
+        Note($"{finger} down {place} {thing}");
+        if (place.X < BackButton && place.Y > World.Screen.Height - BackButton) return;
+        World.Fingers.Press(finger, place);
+        places[finger] = place;
+        touches++;
+    }
+
+    void Move(int finger, Vector2 place)
+    {
+        Note($"{finger} move {place}");
+        World.Fingers.Move(finger, place);
+        places[finger] = place;
+    }
+
+    /// <summary>Some of them beside the window.</summary>
+    Vector2 AnyPlace() => new(random.Next(-100, 2020), random.Next(-100, 1180));
+
+    void Note(string what)
+    {
+        last.Enqueue($"{World.Clock.Tick}: {what}");
+        if (last.Count > 40) last.Dequeue();
+    }
+
+    void Rest()
+    {
+        World.Fingers.ReleaseAll();
+        Array.Clear(places);
+        game.Do($"wait {SecondsToRest}");
+        Check();
+    }
+
+    // What must be true
+
+    static IEnumerable<ITazuUnit> Movable => Manager.CurScene!.SceneUnitDict.Values.Where(unit =>
+        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null && unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() != null);
+
+    void Check()
+    {
+        Assert.Empty(errors);
+        var held = TazuHolderDecorator.AllHolders.SelectMany(holder => holder.ContainedUnits.Keys.Select(unit => (unit, holder))).ToLookup(pair => pair.unit, pair => pair.holder);
+        foreach (var insId in inventory) Assert.True(Manager.CurScene!.SceneUnitDict.Keys.Any(index => index.InsId == insId), $"unit {insId} is lost");
+        foreach (var unit in Movable)
+        {
+            var (placer, name) = (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!, unit.UnitView.TrsTazu.Name);
+            Assert.True(held[unit.UnitIndex].Count() <= 1, $"{name} is held twice");
+            if (placer.PlacerHolder is { } holder)
+            {
+                Assert.True(holder.UnitInScene == Manager.CurScene, $"{name} is held by somebody who isn't here");
+                continue;
+            }
+            var isCarried = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.IsInHand;
+            var isUntouched = Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) == new Vector2(unit.UnitView.TrsTazu.LocalPosition.X, unit.UnitView.TrsTazu.LocalPosition.Y);
+            Assert.True(isCarried || isUntouched || TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) != null, $"{name} hangs in the air at {unit.UnitView.TrsTazu.Position}");
+        }
+    }
+
+    /// <summary>Who holds what, and where that is.</summary>
+    static string Picture() => string.Join('\n', Movable.OrderBy(unit => unit.UnitIndex.InsId).Select(unit =>
+    {
+        var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder;
+        var place = unit.UnitView.TrsTazu.Position;
+        return string.Create(CultureInfo.InvariantCulture, $"{unit.UnitView.TrsTazu.Name} on {holder?.TazuUnitCfg.unitName} at {place.X:0.0} {place.Y:0.0}");
+    }));
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
