@@ -178,7 +178,7 @@ public sealed class RandomPlayTests : IDisposable
     {
         Assert.Empty(errors);
         var held = TazuHolderDecorator.AllHolders.SelectMany(holder => holder.ContainedUnits.Keys.Select(unit => (unit, holder))).ToLookup(pair => pair.unit, pair => pair.holder);
-        foreach (var insId in inventory) Assert.True(Manager.CurScene!.SceneUnitDict.Keys.Any(index => index.InsId == insId), $"unit {insId} is lost");
+        foreach (var insId in inventory) Assert.True(Manager.AllUnitDict.ContainsKey(new TazuIndex { InsId = insId }), $"unit {insId} is lost");
         foreach (var unit in Movable)
         {
             var (placer, name) = (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!, unit.UnitView.TrsTazu.Name);
