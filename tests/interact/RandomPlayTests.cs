@@ -194,13 +194,17 @@ public sealed class RandomPlayTests : IDisposable
         }
     }
 
-    /// <summary>Who holds what, and where that is.</summary>
+    /// <summary>Who holds what, and where that is. The hands of characters are never still.</summary>
     static string Picture() => string.Join('\n', Movable.OrderBy(unit => unit.UnitIndex.InsId).Select(unit =>
     {
         var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder;
         var place = unit.UnitView.TrsTazu.Position;
-        return string.Create(CultureInfo.InvariantCulture, $"{unit.UnitView.TrsTazu.Name} on {holder?.TazuUnitCfg.unitName} at {place.X:0.0} {place.Y:0.0}");
+        var where = IsWithCharacter(unit.UnitIndex.InsId) ? "" : string.Create(CultureInfo.InvariantCulture, $" at {place.X:0.0} {place.Y:0.0}");
+        return $"{unit.UnitView.TrsTazu.Name} on {holder?.TazuUnitCfg.unitName}{where}";
     }));
+
+    static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
+        && (Manager.AllUnitDict[new TazuIndex { InsId = holder }].GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
 
     public void Dispose()
     {
