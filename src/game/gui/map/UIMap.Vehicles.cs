@@ -24,13 +24,16 @@ public sealed partial class UIMap
 
             const float LongestCar = 5;
 
+            /// <summary>Who drives the other way keeps to the other side of the street, in the road's own units.</summary>
+            const float OtherSide = 27;
+
             readonly Vector3[] roadPath;
             readonly VehicleNavigator vehicle;
 
             public NavVehicleItem(Node root) : base(root)
             {
                 roadPath = PointsOf(root);
-                if (Random.Shared.Next(100) <= 50) Array.Reverse(roadPath);
+                if (Random.Shared.Next(100) <= 50) roadPath = [.. roadPath.Reverse().Select(point => point + new Vector3(0, OtherSide, 0))];
                 vehicle = new VehicleNavigator(AddFigure(root, ROLE_RES_PATH_FORMAT, NavNameRange, Vector3.One));
                 root.Run(Drive());
             }
