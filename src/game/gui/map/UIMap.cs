@@ -21,7 +21,7 @@ public sealed partial class UIMap : UIBase
     const float PassHouseX = -8.39015f;
 
     /// <summary>Where the town is on its way to. It is found again there after a visit to a house.</summary>
-    static float tarX;
+    internal static float tarX;
 
     readonly Listeners listeners;
 

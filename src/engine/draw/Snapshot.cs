@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>Pixels by themselves, such as a photo that a child has taken. As a file they are a PNG.</summary>
+/// <param name="Pixels">Premultiplied RGBA, top row first.</param>
+public sealed record Snapshot(int Width, int Height, byte[] Pixels)
+{
+    static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    public byte[] ToPng()
+    {
+        using var image = SKImage.FromPixelCopy(Format(Width, Height), Pixels);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    /// <summary>Null when these bytes are no picture.</summary>
+    public static Snapshot? FromPng(byte[] png)
+    {
+        using var codec = SKCodec.Create(new SKMemoryStream(png));
+        if (codec == null) return null;
+        using var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height));
+        return codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success
+            ? new Snapshot(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray())
+            : null;
+    }
+}

@@ -1,0 +1,80 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld;
+
+/// <summary>Keeps the photos and postcards that a child has made. Whatever shows one remembers only its id.</summary>
+public sealed class CaptureManager : Singleton<CaptureManager>
+{
+    const string IMG_SAVE_PATH = "Capture";
+    const string IMG_TEX_FORMAT = "{0}.png";
+
+    readonly Dictionary<string, CaptureItem> CaptureDict = [];
+
+    static UserFiles Files => World.Current.Files;
+
+    /// <summary>Finds the photos of earlier days. Other files may lie beside them and are left alone.</summary>
+    public void Init()
+    {
+        foreach (var path in Files.List(IMG_SAVE_PATH))
+        {
+            var id = Path.GetFileNameWithoutExtension(path);
+            if (Guid.TryParseExact(id, "D", out _) && path == PathOf(id)) CaptureDict.TryAdd(id, new CaptureItem(id, path));
+        }
+    }
+
+    /// <summary>Keeps a new photo; null when there is none.</summary>
+    public CaptureItem? SaveCapture(Snapshot? texture)
+    {
+        if (texture == null) return null;
+        var id = Guid.NewGuid().ToString();
+        var item = new CaptureItem(id, PathOf(id)) { CaptureTex = texture };
+        Files.Save(new Dictionary<string, byte[]?> { [item.LocalPath] = texture.ToPng() });
+        CaptureDict.Add(id, item);
+        return item;
+    }
+
+    public bool TryGetCaptureData(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out CaptureItem? item)
+    {
+        item = null;
+        return !string.IsNullOrEmpty(id) && CaptureDict.TryGetValue(id, out item);
+    }
+
+    /// <summary>Throws a photo away. One whose file is gone already stays as it is.</summary>
+    public void ClearLocalCapture(CaptureItem item)
+    {
+        if (!Files.Exists(item.LocalPath)) return;
+        Files.Save(new Dictionary<string, byte[]?> { [item.LocalPath] = null });
+        CaptureDict.Remove(item.ID);
+        item.Dispose();
+    }
+
+    static string PathOf(string id) => $"{IMG_SAVE_PATH}/{string.Format(IMG_TEX_FORMAT, id)}";
+
+    /// <summary>One photo. Its pixels are read when somebody looks at it.</summary>
+    public sealed class CaptureItem(string id, string localPath) : IDisposable
+    {
+        Snapshot? texture;
+        Picture? sprite;
+
+        public string ID => id;
+
+        /// <summary>Its name among the player's files.</summary>
+        public string LocalPath => localPath;
+
+        public Snapshot? CaptureTex
+        {
+            get => texture ??= Files.Read(localPath) is { } file ? Snapshot.FromPng(file) : null;
+            internal init => texture = value;
+        }
+
+        /// <summary>The photo as something to hang up; null when its file is damaged.</summary>
+        public Picture? TexSprite =>
+            sprite ??= CaptureTex is { } photo ? World.Current.Drawing.LivePictures.Add(localPath, photo.Pixels, photo.Width, photo.Height) : null;
+
+        public void Dispose()
+        {
+            if (sprite != null) World.Current.Drawing.LivePictures.Remove(sprite);
+            (texture, sprite) = (null, null);
+        }
+    }
+}

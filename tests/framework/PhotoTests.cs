@@ -1,0 +1,40 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Tests.Framework;
+
+public class PhotoTests : WorldTest
+{
+    static readonly Snapshot Photo = new(2, 1, [255, 0, 0, 255, 0, 0, 128, 128]);
+
+    [Fact]
+    public void A_photo_hangs_on_the_wall_the_next_day()
+    {
+        var id = CaptureManager.Instance.SaveCapture(Photo)!.ID;
+        CaptureManager.Instance.SaveCapture(Photo);
+        Restart();
+        CaptureManager.Instance.Init();
+
+        Assert.True(CaptureManager.Instance.TryGetCaptureData(id, out var found));
+        Assert.Equal(Photo.Pixels, found.CaptureTex!.Pixels);
+        Assert.Equal((2, 1), (found.TexSprite!.Size.X, found.TexSprite.Size.Y));
+
+        CaptureManager.Instance.ClearLocalCapture(found);
+        Assert.False(CaptureManager.Instance.TryGetCaptureData(id, out _));
+        Assert.Single(Directory.GetFiles(Path.Combine(Folder, "Capture")));
+    }
+
+    [Fact]
+    public void Other_files_beside_the_photos_are_none()
+    {
+        var id = CaptureManager.Instance.SaveCapture(Photo)!.ID;
+        var folder = Path.Combine(Folder, "Capture");
+        File.WriteAllText(Path.Combine(folder, "holiday.png"), "");
+        File.WriteAllText(Path.Combine(folder, id + ".png.damaged1"), "");
+        File.WriteAllText(Path.Combine(folder, $"{Guid.NewGuid()}.png"), "no picture");
+        Restart();
+        CaptureManager.Instance.Init();
+
+        Assert.False(CaptureManager.Instance.TryGetCaptureData("holiday", out _));
+        Assert.True(CaptureManager.Instance.TryGetCaptureData(id, out _));
+    }
+}

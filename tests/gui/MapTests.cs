@@ -1,0 +1,135 @@
+using System.Numerics;
+using QuorrinWorld.Builder;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using QuorrinWorld.Tests.Interact;
+
+namespace QuorrinWorld.Tests.Gui;
+
+/// <summary>A town of six strips with one house in it, as large as the real one.</summary>
+public class MapTests : PlayTest
+{
+    const string House = """
+        <g inkscape:label="c2d"><polygon class="collider" points="-300,0 -300,-600 300,-600 300,0"/></g>
+        <g inkscape:label="layer" transform="translate(0 -250)"/>
+        """;
+
+    readonly Node map;
+
+    public MapTests()
+    {
+        Draw("strip", """<rect x="-1132" y="-540" width="2264" height="1080"/>""");
+        Draw("house", House);
+        Draw("room", "");
+        Write("ui/uimap/UIMap.tree", "UIMap rect fill touch\n  map\n    bg\n" + string.Concat(Enumerable.Range(0, 6)
+            .Select(i => $"      spring_{i} world at={-5660 + 2264 * i},0 draw=strip\n")) + """
+                  winter_hills world draw=strip
+                dynamic
+                  building
+                    40_apartment world at=-500,250 draw=house
+                  navvehicle
+                    road scale=2
+                      road off line path=0,0,6792,0
+            """);
+        Write("ui/uiloading/UILoading.tree", "UILoading rect fill touch\n  recommend\n  c\n    mask\n      process rect image");
+        Write("rooms.rows", "scene 40 Lower drawing=room\nscene 41 Upper drawing=room");
+        var build = new Build(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"));
+        Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
+        Open();
+        UIMap.tarX = 0;
+        map = GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Map)!.Node.Find("map")!;
+        Ticks(120);
+    }
+
+    void Write(string path, string text)
+    {
+        var file = Path.Combine(Folder, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    void Draw(string name, string inside) => Write(name + ".svg", $"""
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-1132 -700 2264 1400">{inside}</svg>
+        """);
+
+    Node TheHouse => map.Find("dynamic/building/40_apartment")!;
+
+    Box View => GameCore.Modules.GuiModule.UICamera.View;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void The_town_has_no_end_and_no_hole(int direction)
+    {
+        var visits = 0;
+        var wasSeen = true;
+        for (var pull = 0; pull < 60; pull++)
+        {
+            World.Fingers.Press(0, new Vector2(960 - 800 * direction, 900));
+            for (var step = 0; step < 12; step++)
+            {
+                World.Fingers.Move(0, new Vector2(960 + (step * 130 - 800) * direction, 900));
+                Look();
+            }
+            World.Fingers.Release(0, new Vector2(960 + 700 * direction, 900));
+            for (var tick = 0; tick < 20; tick++) Look();
+        }
+        Assert.InRange(visits, 5, 20);
+
+        void Look()
+        {
+            World.Tick();
+            var seen = map.Find("bg")!.Children.Where(strip => strip.Active).Select(strip => strip.Get<Sprite>()!.Bounds).OrderBy(strip => strip.Min.X);
+            var covered = View.Min.X;
+            foreach (var strip in seen)
+                if (strip.Min.X <= covered + 0.02f) covered = Math.Max(covered, strip.Max.X);
+            Assert.True(covered >= View.Max.X, $"there is a hole at {covered - View.Center.X}");
+
+            var isSeen = TheHouse.Find("c2d")!.Get<TouchShape>()!.Bounds is var house && house.Max.X > View.Min.X && house.Min.X < View.Max.X;
+            if (isSeen && !wasSeen) visits++;
+            wasSeen = isSeen;
+        }
+    }
+
+    [Theory]
+    [InlineData(-2, 40)]
+    [InlineData(2, 41)]
+    public void Each_half_of_the_apartment_house_leads_to_its_own_floor(float aboveTheLine, int scene)
+    {
+        TapBy(aboveTheLine);
+        Ticks(600);
+
+        Assert.Equal(scene, Game.CurScene?.TazuSceneCfg.id);
+        Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Map));
+        Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
+    }
+
+    [Fact]
+    public void A_pull_that_ends_on_a_house_does_not_enter_it()
+    {
+        var place = OnMap(new Vector2(0, -1));
+        World.Fingers.Press(0, place + new Vector2(100, 0));
+        World.Tick();
+        World.Fingers.Move(0, place);
+        World.Tick();
+        World.Fingers.Release(0, place);
+        Ticks(60);
+
+        Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
+    }
+
+    void TapBy(float aboveTheLine)
+    {
+        World.Fingers.Press(0, OnMap(new Vector2(0, aboveTheLine)));
+        World.Tick();
+        World.Fingers.Release(0, OnMap(new Vector2(0, aboveTheLine)));
+        World.Tick();
+    }
+
+    /// <summary>A point of the screen, from the middle of the line between the floors.</summary>
+    Vector2 OnMap(Vector2 way)
+    {
+        var line = TheHouse.Find("layer")!.Position;
+        return GameCore.Modules.GuiModule.UICamera.WorldToScreen(line + new Vector3(way, 0));
+    }
+}
