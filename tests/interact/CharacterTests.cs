@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests.Interact;
 /// <summary>A room with a bear, a fox on the strip, and things to give them.</summary>
 public class CharacterTests : PlayTest
 {
-    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, BearUnit = 111001, FoxUnit = 111002;
+    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
 
     static readonly Vector2 Standing = new(0, -3);
 
@@ -31,6 +31,9 @@ public class CharacterTests : PlayTest
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = anywhere, ifEatable = 0 });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002002, holdAreaType = anywhere });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002003, holdAreaType = anywhere, ifHead = 0 });
+        Toys.Sound(Laugh);
+        Toys.Sound(Munch);
+        Toys.Wear("DraggerRole", ("lifted", $"{Laugh}"), ("eats", $"{Munch}"));
         Toys.Animal(11, BearUnit, "bear");
         Toys.Animal(12, FoxUnit, "fox");
         Open();
@@ -54,6 +57,22 @@ public class CharacterTests : PlayTest
     void Give(int thing, Vector2 part) => Drag(Unit(thing), Standing + part - new Vector2(0, 0.275f));
 
     static int?[] Carried => [Bear.LefthandItem?.TazuUnitCfg.id, Bear.RighthandItem?.TazuUnitCfg.id, Bear.HeadItem?.TazuUnitCfg.id];
+
+    [Fact]
+    public void It_laughs_when_it_is_picked_up_and_munches_after_the_bite()
+    {
+        BringBear();
+        Drag(Standing + new Vector2(0, 0.5f), new(2, -3));
+        Assert.Equal([Laugh], Sounds);
+        Ticks(90);
+        Drag(Standing + new Vector2(2, 0.5f), new(0, -3));
+        Ticks(90);
+
+        Give(Apple, Mouth);
+        Assert.Empty(Sounds);
+        Ticks(35);
+        Assert.Equal([Munch], Sounds);
+    }
 
     [Fact]
     public void It_takes_what_it_is_given_and_has_it_the_next_day()

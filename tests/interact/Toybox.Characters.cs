@@ -45,9 +45,10 @@ public sealed partial class Toybox
         Add(new tazuRoleItem { id = role, name = name, roleType = (int)ERoleType.INIT_ANIMAL_ROLE, isRealRole = 1, tazuUnitId = unit });
     }
 
-    static List<NodePlan> Figure(string name)
+    List<NodePlan> Figure(string name)
     {
         var nodes = new List<NodePlan> { new() { Name = name } };
+        PutOn(nodes[0]);
         Part("collider", new(0, 1.3f), touch: new(1.6f, 2.6f));
         Part("storedRoot", default);
         Part("sitpoint", new(0, 0.4f));

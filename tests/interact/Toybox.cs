@@ -25,8 +25,7 @@ public sealed partial class Toybox
         var nodes = new List<NodePlan> { Picture(address[(address.LastIndexOf('/') + 1)..]) };
         var known = new Dictionary<string, int> { [""] = 0 };
         if (touch != Vector2.Zero) nodes[0].TouchPaths.Add(Rectangle(touch / 2));
-        if (worn != null) nodes[0].Components.Add(worn);
-        worn = null;
+        PutOn(nodes[0]);
         foreach (var part in parts)
         {
             for (int end = 0, above = 0; end < part.Length;)
@@ -64,6 +63,12 @@ public sealed partial class Toybox
     /// <summary>Gives the drawing of a unit that comes next something to wear at its root, such as its sounds.</summary>
     public void Wear(string word, params (string Word, string Value)[] settings) =>
         worn = new ComponentPlan(word, settings.ToDictionary(setting => setting.Word, setting => setting.Value), 0.01f, word);
+
+    void PutOn(NodePlan root)
+    {
+        if (worn != null) root.Components.Add(worn);
+        worn = null;
+    }
 
     /// <summary>A second of silence under a number.</summary>
     public void Sound(int id)

@@ -14,7 +14,7 @@ hair in plum, the rest in denim, butter and poppy, which the colours at the end 
 `arms`, `legs` and `cheeks` take a colour only, where it differs from the body's. The faces of faces.svg come by themselves.
 
     habit tail wag               the node `tail` always plays `wag` of habits.clips
-    says  7113                   the sound of that number is heard when somebody picks the character up
+    says  7113 7313              its sounds when it is picked up, and when something tastes good
 
 What moves, and how, goes into a tree beside the drawing.
 """
@@ -143,7 +143,7 @@ class Character(Drawing):
         elif key == "habit":
             self.habits[name] = rows[0]
         elif key == "says":
-            self.says = name
+            self.says = name, *rows
         else:
             colours = dict(self.colours)
             for old, new in zip(("denim", "butter", "poppy"), rows):
@@ -199,7 +199,7 @@ def write(root, path):
 
 def write_tree(character, path):
     """What the drawing can't say: a voice, the face with its clips, whatever is soft, and habits."""
-    words = {"/": [f"DraggerRole sound={character.says}"]} if character.says else {}
+    words = {"/": ["DraggerRole lifted=%s eats=%s" % character.says]} if character.says else {}
     words |= {HEAD: ["armature clips=cast reach=bodyRoot"]}
     for name in dict.fromkeys((*SOFT, *character.habits)):
         for place in (f"{HEAD}/{name}", f"{PLACES['tail']}/{name}"):

@@ -24,9 +24,6 @@ public sealed class DraggerCuanTianHou_AudioListener() : OneSoundListener(ZRGame
 /// <summary>A string of crackers.</summary>
 public sealed class DraggerPaoZhang_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_PAOZHANG_FIREWORK_AUDIO_EVENT);
 
-/// <summary>Somebody who says something when picked up.</summary>
-public sealed class DraggerRole_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT);
-
 /// <summary>A cracker that bangs when it is thrown.</summary>
 public sealed class DraggerShuaiPao_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_SHUAIPAO_FIREWORK_AUDIO_EVENT);
 

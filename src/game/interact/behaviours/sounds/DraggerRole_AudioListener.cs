@@ -1,0 +1,30 @@
+using System.Collections;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A character with a voice, heard when it is picked up and when something tastes good: <c>lifted=7111 eats=7311</c>.</summary>
+public sealed class DraggerRole_AudioListener : TazuUnitAudioListener
+{
+    /// <summary>The bite comes first.</summary>
+    const float TastesAfter = 0.5f;
+
+    int touchstartId, munchId;
+
+    public override void Read(Settings settings) => (touchstartId, munchId) = (settings.Int("lifted"), settings.Int("eats"));
+
+    protected override void AddEvent()
+    {
+        OnMine(ZRGameEvent.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, () => Extensions.PlaySound(touchstartId));
+        On<DKValue<TazuRoleView.IBody, TazuIndex>>(EGameEvent.START_EAT, meal =>
+        {
+            if (meal.key.RoleRoot == Node) Node.Run(Munch());
+        });
+    }
+
+    IEnumerator Munch()
+    {
+        yield return Wait.Seconds(TastesAfter);
+        Extensions.PlaySound(munchId);
+    }
+}
