@@ -15,9 +15,10 @@ Console.WriteLine("""
     rounds counts, because other programs only ever make one slower.
 
     """);
-foreach (var measure in args.Length == 0 ? ["paint", "tick", StartTime.Word] : args)
+foreach (var measure in args.Length == 0 ? ["paint", "tick", "play", StartTime.Word] : args)
 {
     if (measure == "paint") Painting.Measure();
     else if (measure == "tick") Ticking.Measure();
+    else if (measure == "play") Playing.Measure();
     else if (measure == StartTime.Word) StartTime.Measure();
 }

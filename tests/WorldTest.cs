@@ -7,10 +7,11 @@ namespace QuorrinWorld.Tests;
 /// <summary>A test with a world of its own, whose clock it moves by hand, and a folder of its own for the player's files.</summary>
 public abstract class WorldTest : IDisposable
 {
-    protected WorldTest()
+    /// <param name="folder">A folder that is there already; a new one unless it is given.</param>
+    protected WorldTest(string? folder = null)
     {
         Log.RethrowFaults = true;
-        Folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
+        Folder = folder ?? Directory.CreateTempSubdirectory("quorrin-").FullName;
         World = new World(Folder);
     }
 

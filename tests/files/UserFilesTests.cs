@@ -47,11 +47,25 @@ public class UserFilesTests : WorldTest
     public void A_name_never_leads_out_of_the_folder(string name) =>
         Assert.Throws<ArgumentException>(() => World.Files.Read(name));
 
-    /// <summary>Another process saves one set after another. The number of the last that it called saved before it was killed.</summary>
+    /// <summary>Saves one set after another, each a little different from the last, and tells after each which one is safe.</summary>
+    internal static void SaveSets(string folder, int first)
+    {
+        var files = new UserFiles(folder);
+        for (var number = first; ; number++)
+        {
+            var set = new Dictionary<string, byte[]?>();
+            for (var i = 0; i < 6; i++) set[$"scene{i % 2}/{i}.dat"] = Encoding.UTF8.GetBytes($"{number} " + new string('x', number * 977 % 20000));
+            set[$"only{number % 3}"] = Encoding.UTF8.GetBytes($"{number} ");
+            set[$"only{(number + 2) % 3}"] = null;
+            if (!files.Save(set)) return;
+            Console.WriteLine(number);
+        }
+    }
+
+    /// <summary>Another process does that. The number of the last that it called saved before it was killed.</summary>
     static int SaveUntilKilled(string folder, int first, int milliseconds)
     {
-        var driver = Path.Combine(AppContext.BaseDirectory, "saver.dll");
-        using var saver = Process.Start(new ProcessStartInfo("dotnet", [driver, folder, $"{first}"]) { RedirectStandardOutput = true })!;
+        using var saver = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "sets", folder, $"{first}"]) { RedirectStandardOutput = true })!;
         var told = int.Parse(saver.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
         saver.Kill();

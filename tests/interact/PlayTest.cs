@@ -5,7 +5,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests.Interact;
 
 /// <summary>A test in a small game of its own: it fills a toybox, opens the game, and plays in its scenes with a finger.</summary>
-public abstract class PlayTest : WorldTest
+public abstract class PlayTest(string? folder = null) : WorldTest(folder)
 {
     protected Toybox Toys { get; } = new();
 

@@ -4,9 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of all records. Their public fields are what is saved. A behaviour reads and writes them itself as things
-/// happen; what it would rather copy in one go it copies in its <see cref="TazuBehaviourDecoratorBase.KeepState"/>
-/// and <see cref="TazuBehaviourDecoratorBase.RestoreState"/>.
+/// Base of all records. Their public fields are what is saved; a behaviour reads and writes them itself as things
+/// happen.
 /// </summary>
 public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 {
@@ -21,7 +20,7 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 
     public virtual void LoadFromDirty(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.RestoreState();
 
-    public virtual void SetDirtyFromUnit(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.KeepState();
+    public virtual void SetDirtyFromUnit(ITazuUnit layer) { }
 
     public virtual bool ContainsUnitDirty(int insId) => false;
 

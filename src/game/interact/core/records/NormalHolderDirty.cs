@@ -23,7 +23,6 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
             if (holder.ContainedUnits.TryGetValue(target.UnitIndex, out var holdId))
                 PosDirty.Add(target.UnitIndex.InsId, new(target.TazuUnitCfg.id, holdId, PlaceIn(holder.UsedHoldRootDict[holdId], target)));
         }
-        base.SetDirtyFromUnit(layer);
     }
 
     Vector3 PlaceIn(Node area, ITazuUnit target)

@@ -123,9 +123,6 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
     /// <summary>Its record is new: a chance to fill in more than the record's own defaults.</summary>
     public virtual void DirtyFirstCreatedHandle() { }
 
-    /// <summary>Writes into its record what it hasn't written there as it happened.</summary>
-    protected internal virtual void KeepState() { }
-
     /// <summary>The unit stands in its place again and its records are loaded.</summary>
     protected internal virtual void RestoreState() { }
 

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>A child that plays every evening: each time it leaves something in every file of the save.</summary>
+public class EveningTests : PlayTest
+{
+    const int Room = 1, Sign = 101, Cup = 102, ShowsNextLook = 7040001;
+    const int Looks = 7, CupsAtFirst = 1;
+
+    /// <summary>Set it to a few hundred after a change of the way in which a world is saved.</summary>
+    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "12");
+
+    public EveningTests() : this(null) { }
+
+    internal EveningTests(string? folder) : base(folder)
+    {
+        Toys.Unit(Sign, "sign", new(0, 3), [ShowsNextLook], [.. Enumerable.Range(0, Looks).Select(look => $"{look}")]);
+        Toys.Add(new tazuCustomBehaviourItem { id = ShowsNextLook });
+        Toys.Unit(Cup, "cup", new(3, 0), []);
+        Toys.Scene(Room, Sign, Cup);
+        Open();
+    }
+
+    /// <summary>Says each evening that is saved.</summary>
+    internal void PlayOn()
+    {
+        while (true)
+        {
+            Enter(Room);
+            Tap(Unit(Sign));
+            TazuIndex.CreateNew(Cup);
+            Game.TargetCamPosX = Evening % 9;
+            Leave();
+            Console.WriteLine(Evening);
+        }
+    }
+
+    /// <summary>How many evenings there were, as the list of all units has it.</summary>
+    static int Evening => TazuIndex.IndexDict.TryGetValue(Cup, out var cups) ? cups.Count - CupsAtFirst : 0;
+
+    [Fact]
+    public void However_suddenly_the_game_ends_the_next_evening_finds_one_whole_world()
+    {
+        for (var kill = 0; kill < Kills; kill++)
+        {
+            var told = PlayUntilKilled(Random.Shared.Next(30));
+            Restart();
+            Open();
+            Assert.InRange(Evening, told, told + 1);
+            Assert.Equal(Evening + 2, TazuIndex.TazuIndexGenerator);
+            Assert.Equal(Evening % 9, Game.CamDirtyDict[Room]);
+            Enter(Room);
+            Assert.Equal($"{Evening % Looks}", Unit(Sign).UnitView.TrsTazu.Children.Single(look => look.Active).Name);
+        }
+    }
+
+    int PlayUntilKilled(int milliseconds)
+    {
+        using var child = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "evenings", Folder]) { RedirectStandardOutput = true })!;
+        var told = int.Parse(child.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        child.Kill();
+        while (child.StandardOutput.ReadLine() is { } line) told = int.Parse(line);
+        child.WaitForExit();
+        return told;
+    }
+}
