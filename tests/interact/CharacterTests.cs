@@ -18,12 +18,12 @@ public class CharacterTests : PlayTest
     public CharacterTests()
     {
         Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
-        Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1 });
+        Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1, defaultHoldedPlacers = [$"{Apple}:2|3,7,0"] });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
-        Toys.Unit(Apple, "apple", new(3, 3), new(0.5f), [3004001, 5002001]);
+        Toys.Unit(Apple, "apple", new(3, 3), new(0.5f), [3004001, 5002001, 10001001, 9001001]);
         Toys.Unit(Cup, "cup", new(-3, 3), new(0.5f), [3004001, 5002002]);
         Toys.Unit(Crown, "crown", new(5, 3), new(0.5f), [3004001, 5002003]);
-        Toys.Scene(Room, Floor, Apple, Cup, Crown);
+        Toys.Scene(Room, Floor, Cup, Crown);
         Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
         Toys.Add(new tazuDraggerBehaviourItem { id = 3003001 });
         int[] anywhere = [HoldId.Point, HoldId.Polygon];
@@ -119,6 +119,7 @@ public class CharacterTests : PlayTest
         Ticks(40);
         Assert.Equal("moren", Face.DBHead.LastClip);
         Assert.Equal([null, null, null], Carried);
+        Assert.Equal((new Vector2(3, 3), Vector3.One), (PlaceOf(Unit(Apple)), Unit(Apple).UnitView.TrsTazu.LocalScale));    // there is another one
 
         Give(Cup, Mouth);    // nothing to eat, and its hands are elsewhere
         Ticks(90);

@@ -1,0 +1,68 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Something that can be eaten.</summary>
+public interface ITazuEatable : ITazuBehaviour
+{
+    EEatType EatType { get; }
+}
+
+/// <summary>Base of the behaviours that make a unit food: they know what becomes of it when it is eaten. On a grill it turns brown.</summary>
+public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITazuEatable
+{
+    public const float GrilledDuration = 1;
+
+    public static readonly Color GrilledColor = new(1, 158 / 255f, 158 / 255f);
+    public static readonly Color NormalColor = Color.White;
+
+    Tween? grillTweener;
+
+    protected TazuEatableDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        On<DKValue<TazuIndex, TazuRoleView.IBody>>(EGameEvent.TRIGGER_UNIT_BEEN_EATEN, UnitBeenEatenHandle);
+        On<TazuIndex>(EGameEvent.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
+        On<TazuIndex>(EGameEvent.HOLDER_ROLLBACK_START, HolderRollbackStartHandle);
+    }
+
+    public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Eatable;
+
+    public virtual EEatType EatType => (EEatType)new BehaviourId(BehaviourId).SubType;
+
+    public tazuEatableBehaviourItem EatCfg => field ??= DataManager.Instance.GetTazuEatableBehaviourItemByID(BehaviourId) ?? new();
+
+    public bool IfGrilled { get; private set; }
+
+    public override void InitBehaviour() { }
+
+    /// <summary>Somebody has eaten something, perhaps this.</summary>
+    protected virtual void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal) => ResetGrilledState();
+
+    protected virtual void FoodBeenGrilledHandle(TazuIndex food)
+    {
+        if (food != UnitIndex || IfGrilled) return;
+        IfGrilled = true;
+        grillTweener = Tween.Value(View, 0, 1, GrilledDuration, part => Paint(Color.Lerp(NormalColor, GrilledColor, part)));
+    }
+
+    /// <summary>A new one is put in its place, and that is fresh.</summary>
+    protected virtual void HolderRollbackStartHandle(TazuIndex food)
+    {
+        if (food == UnitIndex) ResetGrilledState();
+    }
+
+    public virtual void ResetGrilledState()
+    {
+        if (!IfGrilled) return;
+        IfGrilled = false;
+        grillTweener?.Kill();
+        Paint(NormalColor);
+    }
+
+    void Paint(Color color)
+    {
+        foreach (var renderer in AllRenderers)
+            if (renderer is Sprite sprite) sprite.Color = color;
+    }
+}
