@@ -49,6 +49,27 @@ public class CarryTests : RoomTest
     }
 
     [Fact]
+    public void A_tap_opens_a_book_where_it_lies_and_carrying_it_about_leaves_it_open()
+    {
+        Finger().TakeHold(Thing("book")).LetGo();
+        Ticks(60);
+        Assert.Equal(("table 2,-1.2", "open"), (Where("book"), Look()));
+        Put("book", 4, -1);
+        Assert.Equal(("table 4,-1", "open"), (Where("book"), Look()));
+
+        static string Look() => Assert.Single(Thing("book").UnitView.TrsTazu.Children, look => look.Active).Name;
+    }
+
+    [Fact]
+    public void A_seat_can_be_tapped_and_sat_upon()
+    {
+        Tap(Thing("chair"));
+        Assert.Contains(31, Sounds);
+        Put("cup", -5, -2);
+        Assert.Equal("chair -5,-2", Where("cup"));
+    }
+
+    [Fact]
     public void Each_finger_has_its_own()
     {
         var (left, right) = (Finger(0).TakeHold(Thing("cup")), Finger(1).TakeHold(Thing("plate")));

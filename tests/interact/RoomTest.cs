@@ -29,12 +29,16 @@ public abstract class RoomTest : PlayTest
                 is thing
               unit 12 plate at=100,0
                 is thing
+              unit 14 book at=-100,20
+                custom ClickChangeGameobjectState 1
+                is thing
           unit 3 shelf at=-300,-200 order=10
             holder AreaDropperHolder 1 area=droparea holdAreaType=2
               unit 13 ball at=0,50
                 is thing
           unit 4 chair at=-500,200 order=10
             holder ReplaceHolder 1 area=area
+            custom ClickPlayAudioOnece sound=squeak
           unit 5 bin at=700,300 order=10
             holder Dustbin 1 area=droparea holdAreaType=2
           unit 6 tray at=-100,400 order=20
@@ -45,6 +49,7 @@ public abstract class RoomTest : PlayTest
 
         unit 21 bean
           is thing
+        audio 31 squeak
         """;
 
     protected RoomTest()
@@ -55,10 +60,12 @@ public abstract class RoomTest : PlayTest
         Draw("floor", Area(2000, 100));
         Draw("table", Area(200, 50));
         Draw("shelf", Board);
-        Draw("chair", Area(50, 50));
+        Draw("chair", Area(50, 50) + Touch);
+        Draw("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
         Draw("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
         Draw("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
         foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean"]) Draw(thing, Touch);
+        File.WriteAllBytes(Path.Combine(Content, "squeak.wav"), Wav.File(4410, _ => 0.5f));
         File.WriteAllText(Path.Combine(Content, "room.rows"), Rows);
 
         var build = new Build(Content, Path.Combine(Folder, "built"));

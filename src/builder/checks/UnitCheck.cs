@@ -65,10 +65,8 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
         var deciding = unit.Behaviours.FindLastIndex(behaviour => Decider(behaviour.BehaviourClass) != null);
         if (deciding < 0 || Decider(unit.Behaviours[deciding].BehaviourClass)!.GetCustomAttribute<TakesNoTouchAttribute>(inherit: false) == null) return;
         var holder = unit.Behaviours[deciding];
-        foreach (var hidden in unit.Behaviours.Where(WantsTouch))
-            faults.Add(hidden.Place, hidden.Kind.Word == "dragger"
-                ? $"{unit} can't be picked up, because its {holder.Kind.Word} {holder.Name} takes no touch: write the dragger after it"
-                : $"{unit} can't be tapped, because its {holder.Kind.Word} {holder.Name} takes no touch: make what is tapped a unit of its own");
+        foreach (var hidden in unit.Behaviours.Take(deciding).Where(WantsTouch))
+            faults.Add(hidden.Place, $"{unit} can't be {(hidden.Kind.Word == "dragger" ? "picked up" : "tapped")}, because its {holder.Kind.Word} {holder.Name} takes no touch: write the {hidden.Kind.Word} after it");
     }
 
     /// <summary>The class that decides for a behaviour; null when it leaves that to those inside it.</summary>

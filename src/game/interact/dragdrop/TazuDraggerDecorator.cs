@@ -16,7 +16,7 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     /// <summary>What the finger that has it does; null while nobody has it.</summary>
     TazuGesture? hand;
 
-    Vector3 cameraPlace;
+    Vector3 cameraPlace, pickedUpAt;
     bool isUnderWay;
 
     protected TazuDraggerDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
@@ -33,13 +33,16 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
 
     public tazuDraggerBehaviourItem DraggerBehaviourCfg { get; }
 
-    /// <summary>Where it is taken hold of.</summary>
-    public virtual TouchShape? DragCollider { get; protected set; }
+    /// <summary>Where it is taken hold of; if it has several looks, such as a book, where the one is that it shows.</summary>
+    public virtual TouchShape? DragCollider { get => field ?? ShownLook(); protected set; }
 
     public bool CanBeDragged { get; private set; } = true;
 
     /// <summary>Whether a finger has it.</summary>
     public bool IsInHand => hand != null;
+
+    /// <summary>Whether the last finger that had it carried it about; else it only tapped it.</summary>
+    public bool WasCarried => isUnderWay;
 
     /// <summary>The finger has it by its lower part, and so doesn't hide it.</summary>
     public virtual Vector3 DragOffset
@@ -58,6 +61,13 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     protected static Camera cam => TazuInteractManager.Instance.TazuCam;
 
     protected virtual TouchShape? FindDragCollider() => View.Find(DraggerBehaviourCfg.DragColliderNode)?.Get<TouchShape>();
+
+    TouchShape? ShownLook()
+    {
+        foreach (var look in View.Children)
+            if (look.Active && look.Get<TouchShape>() is { } shape) return shape;
+        return null;
+    }
 
     public override void InitBehaviour() { }
 
@@ -142,6 +152,7 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
         LatestGestureFingerIndex = gesture.FingerIndex;
         hand = gesture;
         isUnderWay = false;
+        pickedUpAt = View.Position;
         Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
         PlayDraggingAudioHandle();
         cameraPlace = cam.Node.LocalPosition;
@@ -174,6 +185,7 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     public void OnTouchEndDefault(TazuGesture gesture, Vector3? place = null)
     {
         if (!CanBeDragged || gesture.FingerIndex != LatestGestureFingerIndex) return;
+        if (IsInHand && !WasCarried) View.Position = pickedUpAt;    // a tap moves nothing
         LetGo();
         Send(EGameEvent.DRAGGER_MOVE_END, new DKValue<TazuIndex, Vector3>(UnitIndex, place ?? Outermost.GetDragEndValidatePos()));
     }

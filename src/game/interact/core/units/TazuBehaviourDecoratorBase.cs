@@ -9,6 +9,7 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourId) : UnitLayer(inner), ITazuBehaviourDecorator
 {
+    readonly List<Node> tapped = [];
     Listeners? listeners;
 
     public int BehaviourId { get; } = behaviourId;
@@ -35,24 +36,38 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
 
     // What it hears
 
-    /// <summary>Calls when a finger that was meant for this unit is lifted; with a part, only when it came down there.</summary>
+    /// <summary>
+    /// Calls when a finger that was meant for this unit is lifted, unless it has carried the unit about; with a part, only
+    /// when it came down there.
+    /// </summary>
     protected void OnTap(Action handler, Node? on = null) => OnTap(_ => handler(), on);
 
     /// <inheritdoc cref="OnTap(Action, Node?)"/>
     protected void OnTap(Action<TazuGesture> handler, Node? on = null)
     {
-        TazuClickDelegate listener = new Tap(this, handler, on).Hear;
+        tapped.Add(on ?? View);
+        TazuClickDelegate listener = new Tap(this, WhenNotCarried, on).Hear;
         TazuInteractManager.Instance.ClickEvent += listener;
         AtEnd(() => TazuInteractManager.Instance.ClickEvent -= listener);
+
+        void WhenNotCarried(TazuGesture gesture)
+        {
+            if (Sibling<TazuDraggerDecorator>() is not { WasCarried: true }) handler(gesture);
+        }
     }
 
     /// <summary>Calls as soon as a finger comes down that is meant for this unit.</summary>
     protected void OnTouch(Action<TazuGesture> handler)
     {
+        tapped.Add(View);
         TazuTouchStartEventDelegate listener = new Tap(this, handler, null).Hear;
         TazuInteractManager.Instance.TouchStartEvent += listener;
         AtEnd(() => TazuInteractManager.Instance.TouchStartEvent -= listener);
     }
+
+    /// <summary>What it waits to be tapped on is found by a finger, also on a seat or a shelf, which let touches through.</summary>
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        base.CanBeSelected(hit, hits) || hit.value.Shape is { } shape && tapped.Contains(shape.Node);
 
     protected void On(EventId id, Action handler) => Mine.On(id, handler);
 
