@@ -11,7 +11,7 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
 
     protected static TazuInteractManager Game => TazuInteractManager.Instance;
 
-    string Built => Path.Combine(Folder, "built");
+    protected string Built => Path.Combine(Folder, "built");
 
     /// <summary>Starts the game with what is in the toybox, up to the map.</summary>
     protected void Open()

@@ -52,7 +52,8 @@ public abstract class RoomTest : PlayTest
         audio 31 squeak
         """;
 
-    protected RoomTest()
+    /// <param name="more">Rows of units that only this test has; each has the same drawing as the other things.</param>
+    protected RoomTest(string more = "", params string[] names)
     {
         const string Board = """<g inkscape:label="droparea"><polygon class="collider" points="-150,-100 150,-100 150,50 -150,50"/></g><g inkscape:label="min" transform="translate(-150 50)"/><g inkscape:label="max" transform="translate(150 50)"/>""";
         const string Touch = """<polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/>""";
@@ -64,9 +65,10 @@ public abstract class RoomTest : PlayTest
         Draw("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
         Draw("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
         Draw("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
-        foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean"]) Draw(thing, Touch);
+        foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", .. names])
+            Draw(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");
         File.WriteAllBytes(Path.Combine(Content, "squeak.wav"), Wav.File(4410, _ => 0.5f));
-        File.WriteAllText(Path.Combine(Content, "room.rows"), Rows);
+        File.WriteAllText(Path.Combine(Content, "room.rows"), Rows + '\n' + more);
 
         var build = new Build(Content, Path.Combine(Folder, "built"));
         Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));

@@ -1,5 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
 
@@ -46,6 +48,57 @@ public class SceneTests : PlayTest
         Reopen();
         Enter(Room);
         Assert.Equal("sun", Look(Sign));
+        Assert.Equal([1, 2, 3, 4], Game.CurScene!.SceneUnitDict.Keys.Select(unit => unit.InsId));
+    }
+
+    [Fact]
+    public void Furniture_that_comes_with_an_update_stands_beside_what_was_there()
+    {
+        Enter(Room);
+        Tap(Unit(Sign));
+        Toys.Scene(Room, Sign, Shelf, Cup, Shelf);
+        Toys.BuildInto(Built);
+        Reopen();
+        Enter(Room);
+        Assert.Equal([4, 2, 1, 5], Game.CurScene!.SceneUnitDict.Keys.Select(unit => unit.InsId));
+        Assert.Equal("star", Look(Sign));
+    }
+
+    /// <summary>The sign has four pictures, all others have one.</summary>
+    [Fact]
+    public void Everything_in_a_scene_has_orders_of_its_own()
+    {
+        Enter(Room);
+        var scene = Game.CurScene!;
+        Assert.Equal([(2, 3), (4, 5), (6, 7), (8, 12)], Orders());
+        Assert.Equal(new TazuRenderOrder(1, 12), scene.RenderOrder);
+
+        new Node("sticker", Unit(Shelf).UnitView.TrsTazu).Add<Sprite>();
+        scene.ReorderAll(Unit(Shelf));
+        Assert.Equal([(2, 3), (4, 6), (7, 8), (9, 13)], Orders());
+        Assert.Equal(13, scene.RenderOrder.OrderMax);
+
+        scene.ReOrder(Renderer.HighestOrder - 20, true);
+        Assert.Equal(Renderer.HighestOrder - 7, scene.RenderOrder.OrderMax);
+        scene.ReorderAll(Unit(Cup));
+        Assert.Equal(13, scene.RenderOrder.OrderMax);
+
+        IEnumerable<(int, int)> Orders() => scene.OrderedUnits.Select(unit => (unit.value.OrderMin, unit.value.OrderMax));
+    }
+
+    [Fact]
+    public void A_wiped_world_is_as_on_the_first_day()
+    {
+        Enter(Room);
+        Tap(Unit(Sign));
+        Leave();
+        TazuInteractUtils.Instance.ClearLocalDirty();
+        Assert.Equal(0, TazuIndex.TazuIndexGenerator);
+        Enter(Room);
+        Assert.Equal("moon", Look(Sign));
+        Reopen();
+        Enter(Room);
+        Assert.Equal("moon", Look(Sign));
         Assert.Equal([1, 2, 3, 4], Game.CurScene!.SceneUnitDict.Keys.Select(unit => unit.InsId));
     }
 

@@ -102,6 +102,7 @@ public sealed partial class Toybox
     public void Scene(int id, params int[] units)
     {
         Draw($"scenes/{id}", Vector2.Zero);
+        tables[typeof(tazuSceneItem)].RemoveAll(row => row.id == id);
         Add(new tazuSceneItem { id = id, sceneName = $"scene {id}", sceneType = Normal, sceneTemplate = $"scenes/{id}", camRange = "-10;10", sceneUnits = units });
     }
 

@@ -1,0 +1,91 @@
+using System.Numerics;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+public class ResetTests() : RoomTest("""
+    unit 31 slice
+      is thing
+      rollback GenFoodSlice 1
+    unit 32 salad
+      is thing
+      rollback GenFoodCombine 1
+    unit 33 gift
+      is thing
+      rollback GenGift 1  relatedIntVal=21
+    """, "slice", "salad", "gift")
+{
+    static void Reset(string name) => Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Thing(name).UnitIndex);
+
+    static bool IsThere(string name) => Game.CurScene!.SceneUnitDict.Values.Any(unit => unit.TazuUnitCfg.unitName == name);
+
+    void Carry(ITazuUnit thing, Vector2 to)
+    {
+        Finger().TakeHold(thing).Carry(to).LetGo();
+        Ticks(60);
+    }
+
+    ITazuUnit Make(int row)
+    {
+        var made = TazuInteractUtils.Instance.GenerateNewUnit(row, Game.CurScene, null, ifSceneUnit: true)!;
+        made.LoadDefUnitRotAndScaleData();
+        return made;
+    }
+
+    static void MakeOf(ITazuUnit made, params string[] foods)
+    {
+        foreach (var food in foods) Send(EGameEvent.RECORD_ORIGIN_FOOD, new DKValue<TazuIndex, TazuIndex>(made.UnitIndex, Thing(food).UnitIndex));
+    }
+
+    [Fact]
+    public void What_lies_on_a_tray_goes_home_and_what_was_made_in_play_is_gone()
+    {
+        Carry(Thing("cup"), new(-1, -3.3f));
+        Assert.StartsWith("tray", Where("cup"));
+        Carry(Make(21), new(-0.5f, -3.3f));
+        Assert.StartsWith("tray", Where("bean"));
+
+        Reset("tray");
+        Ticks(60);
+        Assert.Equal("table 3,-1", Where("cup"));
+        Assert.False(IsThere("bean"));
+    }
+
+    /// <summary>Also on the next day.</summary>
+    [Theory]
+    [InlineData(31, "slice", "cup")]
+    [InlineData(32, "salad", "plate", "cup")]
+    public void Food_that_was_made_of_others_gives_them_back(int row, string name, params string[] foods)
+    {
+        var made = Make(row);
+        MakeOf(made, foods);
+        Carry(made, new(2.5f, -1));
+        Assert.All(foods, food => Assert.Equal(made.UnitView.TrsTazu, Thing(food).UnitView.TrsTazu.Parent!.Parent));
+
+        Reopen();
+        Enter(Room);
+        Assert.StartsWith("table", Where(name));
+        Assert.All(foods, food => Assert.Equal(Thing(name).UnitView.TrsTazu, Thing(food).UnitView.TrsTazu.Parent!.Parent));
+
+        Reset(name);
+        Ticks(60);
+        Assert.False(IsThere(name));
+        Assert.Equal("table 3,-1", Where("cup"));
+        Assert.Equal("table 4,-1", Where("plate"));
+    }
+
+    [Fact]
+    public void A_gift_keeps_its_surprise_until_it_is_opened()
+    {
+        Carry(Make(33), new(2.5f, -1));
+        var surprise = Thing("bean").UnitIndex;
+
+        Reopen();
+        Enter(Room);
+        Assert.Equal(surprise, Thing("bean").UnitIndex);
+        Send(EGameEvent.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, Thing("gift").UnitIndex.InsId);
+        Ticks(60);
+        Assert.False(IsThere("gift"));
+        Assert.StartsWith("table", Where("bean"));
+    }
+}
