@@ -111,11 +111,13 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     // Where it comes to rest
 
     /// <summary>It is let go over a point of the world.</summary>
-    protected virtual void OnUnitDragEndHandle(Vector3 place)
+    protected virtual void OnUnitDragEndHandle(Vector3 place) => PlacerOrDropCheck(HitsAt(place.AsVector2()));
+
+    static RayHit[] HitsAt(Vector2 place)
     {
         var hits = new RayHit[MostHits];
-        World.Current.TouchShapes.At(place.AsVector2(), hits);
-        PlacerOrDropCheck(hits);
+        World.Current.TouchShapes.At(place, hits);
+        return hits;
     }
 
     /// <summary>Somebody else has looked what is under it.</summary>
@@ -139,13 +141,18 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
         CurHoldedId = HoldId.Point;
     }
 
-    /// <summary>Looks at the units that were hit, the frontmost first, but not at itself and what it carries.</summary>
-    protected virtual bool PlacerSetUpCheck(RayHit[] hits)
+    protected virtual bool PlacerSetUpCheck(RayHit[] hits) => CheckInputCollider(UnitsIn(hits));
+
+    /// <summary>The units at a point of the world, the frontmost first.</summary>
+    protected List<DKValue<TazuIndex, RayHit>> UnitsAt(Vector2 place) => UnitsIn(HitsAt(place));
+
+    /// <summary>The units that were hit, the frontmost first, but not itself and what it carries.</summary>
+    List<DKValue<TazuIndex, RayHit>> UnitsIn(RayHit[] hits)
     {
         var found = new List<DKValue<TazuIndex, RayHit>>();
         foreach (var hit in hits)
             if (TazuInteractManager.Instance.UnitOf(hit.Shape) is { } unit && !Carries(unit)) found.Add(new(unit.UnitIndex, hit));
-        return CheckInputCollider([.. found.OrderByDescending(GetRaycastOrder).OrderBy(hit => HolderOrders.Of(hit.key), HolderOrders.FrontFirst)]);
+        return [.. found.OrderByDescending(GetRaycastOrder).OrderBy(hit => HolderOrders.Of(hit.key), HolderOrders.FrontFirst)];
     }
 
     /// <summary>What decides between two hits that lie equally far in front.</summary>

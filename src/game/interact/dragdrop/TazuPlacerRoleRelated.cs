@@ -34,7 +34,10 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
 
     protected virtual bool DefRoleRelatedCheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits)
     {
-        if (!PutOnRoleCheck(hits, out var role, out var handleType)) return PutInFirstHolder(hits) != null;
+        // A child holds the middle of a cake to a mouth, not its plate
+        var middle = Sibling<TazuDraggerDecorator>()?.DragCollider?.Bounds.Center;
+        if (!PutOnRoleCheck(hits, out var role, out var handleType)
+            && !(middle is { } held && PutOnRoleCheck(UnitsAt(held), out role, out handleType))) return PutInFirstHolder(hits) != null;
         Send(EGameEvent.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = role, unitInd = UnitIndex, handleType = handleType, ifEffect = true, ifDrop = true });
         return true;
     }
