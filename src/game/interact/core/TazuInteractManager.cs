@@ -91,7 +91,14 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         unit.UnitInScene?.OrderUnitDict.Remove(unit.UnitIndex);
         AllUnitDict.Remove(unit.UnitIndex);
         ClearUnitTween(unit.UnitIndex, ifFinish: false);
-        unit.Dispose();
+        try
+        {
+            unit.Dispose();
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(fault, $"end of {unit}");    // the others go all the same, and what they were is saved
+        }
         unit.OnDelete();
     }
 

@@ -32,6 +32,14 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     internal static bool IsRole(int unitId) =>
         DataManager.Instance.p_tazuRole?.Dict.Values.Any(role => role.tazuUnitId == unitId && role.isRealRole == 1) ?? false;
 
+    /// <summary>The unit that a record remembers by its number and its row.</summary>
+    internal static ITazuUnit? BringBack(int insId, int unitId, ITazuScene? scene)
+    {
+        if (TazuIndex.TryRecall(insId, unitId, out var index)) return GenerateTazuUnitWithDirty(unitId, scene, index);
+        Log.Error($"a record takes unit {insId} for one of row {unitId}");
+        return null;
+    }
+
     /// <summary>Builds a unit again that a record remembers, with its own saved state.</summary>
     public static ITazuUnit? GenerateTazuUnitWithDirty(int unitId, ITazuScene? scene, TazuIndex? index = null)
     {

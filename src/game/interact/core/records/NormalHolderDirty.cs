@@ -47,7 +47,7 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 
     static void PutBack(TazuHolderDecorator holder, int insId, KValue<int, int, Vector3> content)
     {
-        var unit = GenerateTazuUnitWithDirty(content.key, holder.UnitInScene, TazuIndex.Recall(insId, content.key));
+        var unit = BringBack(insId, content.key, holder.UnitInScene);
         if (unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return;
         unit.LoadDefUnitRotAndScaleData();
         var area = holder.UsedHoldRootDict.GetValueOrDefault(content.value1) ?? holder.UnitView.TrsTazu;

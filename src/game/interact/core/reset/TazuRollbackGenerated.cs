@@ -28,7 +28,7 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
     /// <summary>Builds again what hid inside when the unit was saved.</summary>
     protected ITazuUnit? BringBack(TazuIndex origin)
     {
-        var unit = AbsTazuDirty.GenerateTazuUnitWithDirty(origin.Uid, UnitInScene, TazuIndex.Recall(origin.InsId, origin.Uid));
+        var unit = AbsTazuDirty.BringBack(origin.InsId, origin.Uid, UnitInScene);
         unit?.LoadDefUnitRotAndScaleData();
         if (unit != null) Hide(unit);
         return unit;

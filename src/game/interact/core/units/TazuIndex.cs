@@ -55,13 +55,15 @@ public record struct TazuIndex
 
     public static bool TryFindRoleIndex(int roleUid, out TazuIndex index) => TryFindIndByUnitId(roleUid, out index);
 
-    /// <summary>The identity of a unit that a record remembers; if nobody else does any more, the record's word counts.</summary>
-    internal static TazuIndex Recall(int insid, int uid)
+    /// <summary>
+    /// The identity of a unit that a record remembers. If nobody else does any more, the record's word counts; if the
+    /// number is somebody else's, the record is damaged.
+    /// </summary>
+    internal static bool TryRecall(int insid, int uid, out TazuIndex index)
     {
-        if (TryFindIndByInsId(insid, out var index)) return index;
+        if (TryFindIndByInsId(insid, out index)) return index.Uid == uid;
         index = new TazuIndex { InsId = insid, Uid = uid };
-        Register(index);
-        return index;
+        return Register(index);
     }
 
     public void SetRootIndex(int id) => RootInd = id;
