@@ -9,11 +9,11 @@ namespace QuorrinWorld.Desktop;
 /// </summary>
 sealed class PageStore(GL gl)
 {
-    const int FirstLayers = 8;
     const int RestsAfter = 600;    // lists
+    const int Spare = 2;           // so that not every new page makes the array grow: at double density a layer has 85 MB
 
     readonly Dictionary<Page, Place> places = [];
-    readonly uint texture = gl.GenTexture();
+    uint texture;
     int layers;
     long now;
 
@@ -49,18 +49,36 @@ sealed class PageStore(GL gl)
         }
         if (missing == 0) return;
 
-        var busy = places.Values.Count(place => place.LastUse > now - RestsAfter);
-        if (side > Side || busy + missing > layers) Rebuild(side, Math.Max(FirstLayers, (busy + missing) * 3 / 2));
+        var rested = places.Where(each => each.Value.LastUse <= now - RestsAfter).Select(each => each.Key).ToList();
+        if (side == Side && places.Count - rested.Count + missing <= layers) return;
+        rested.ForEach(page => places.Remove(page));
+        Grow(side, places.Count + missing + Spare);
     }
 
-    unsafe void Rebuild(int side, int count)
+    /// <summary>Makes a new array, and takes over what is still in use.</summary>
+    unsafe void Grow(int side, int count)
     {
-        places.Clear();
-        (Side, layers) = (side, count);
+        var (old, oldSide) = (texture, Side);
+        (texture, Side, layers) = (gl.GenTexture(), side, count);
+        gl.BindTexture(TextureTarget.Texture2DArray, texture);
         gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)side, (uint)side, (uint)count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+
+        var target = (uint)gl.GetInteger(GetPName.ReadFramebufferBinding);
+        var source = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
+        var layer = 0;
+        foreach (var place in places.Values)
+        {
+            gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, old, 0, place.Layer);
+            gl.CopyTexSubImage3D(TextureTarget.Texture2DArray, 0, 0, 0, layer, 0, 0, (uint)oldSide, (uint)oldSide);
+            place.Layer = layer++;
+        }
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target);
+        gl.DeleteFramebuffer(source);
+        gl.DeleteTexture(old);
     }
 
     Place Bring(Page page)
@@ -93,7 +111,7 @@ sealed class PageStore(GL gl)
 
     sealed class Place
     {
-        public required int Layer { get; init; }
+        public required int Layer { get; set; }
         public long LastUse { get; set; }
         public int ChangesSeen { get; set; }
     }

@@ -32,6 +32,7 @@ public sealed class Assets
     string folder = "";
     string root = "";
     bool isSharp;
+    byte[] pagePixels = [];
 
     /// <summary>The nearest built content, beside the program or above it; null when nothing has been built.</summary>
     public static string? FindBuiltFolder()
@@ -194,16 +195,18 @@ public sealed class Assets
         return pages[number] = new Page { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
     }
 
-    static ReadOnlyMemory<byte> ReadPixels(string file, int length)
+    /// <summary>One page after the other is read into the same place: a fine one has up to 85 MB.</summary>
+    ReadOnlyMemory<byte> ReadPixels(string file, int length)
     {
-        var pixels = new byte[length];
-        Try<object>(() =>
+        if (pagePixels.Length < length) pagePixels = GC.AllocateUninitializedArray<byte>(length);
+        var isRead = Try(() =>
         {
             using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
-            stream.ReadExactly(pixels);
-            return null;
-        }, file);
-        return pixels;
+            stream.ReadExactly(pagePixels, 0, length);
+            return file;
+        }, file) != null;
+        if (!isRead) Array.Clear(pagePixels);
+        return pagePixels.AsMemory(0, length);
     }
 
     /// <summary>Reads something that may be damaged; then it is missing, and the game goes on.</summary>

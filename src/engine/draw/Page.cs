@@ -11,7 +11,7 @@ public sealed class Page
     public required int Width { get; init; }
     public required int Height { get; init; }
 
-    /// <summary>Called by whoever draws, when it needs the pixels; nothing keeps them in memory in between.</summary>
+    /// <summary>Called by whoever draws, when it needs the pixels. They are there until another page is asked for its own.</summary>
     public required Func<ReadOnlyMemory<byte>> Pixels { get; init; }
 
     /// <summary>Pieces that were painted anew since the page was made, oldest first. Whoever draws remembers how many it has taken over.</summary>
