@@ -10,7 +10,7 @@ sealed class Painter
     readonly GL gl;
     readonly PageStore pages;
     readonly SpriteShader sprites;
-    readonly int[] layerOf = new int[256];
+    readonly PagePlace[] places = new PagePlace[256];
     SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
     int quadsIndexed;
 
@@ -70,10 +70,10 @@ sealed class Painter
         if (background.A > 0) gl.Clear(ClearBufferMask.ColorBufferBit);
         if (list.Vertices.IsEmpty) return;
 
-        pages.Prepare(list.Pages, layerOf);
+        pages.Prepare(list.Pages, places);
         gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
         IndexQuads(list.Vertices.Length / 4);
-        sprites.Use(list, pages.Side, layerOf);
+        sprites.Use(list, pages.Side, places);
 
         Box? clip = null;
         var masks = (First: 0, Count: 0);
@@ -98,12 +98,12 @@ sealed class Painter
     {
         if (masks.IsEmpty)
         {
-            sprites.Use(list, pages.Side, layerOf);
+            sprites.Use(list, pages.Side, places);
             return;
         }
         cutSprites ??= new SpriteShader(gl, canCut: true);
-        cutSprites.Use(list, pages.Side, layerOf);
-        cutSprites.CutTo(masks, layerOf);
+        cutSprites.Use(list, pages.Side, places);
+        cutSprites.CutTo(masks, places);
     }
 
     unsafe void Draw(in DrawCommand command) =>

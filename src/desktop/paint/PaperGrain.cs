@@ -1,5 +1,6 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 namespace QuorrinWorld.Desktop;
 
@@ -8,35 +9,42 @@ static class PaperGrain
 {
     /// <summary>Logical pixels after which the paper repeats. The tile has four pixels for each, for fine displays.</summary>
     const int Side = 256;
-    const int Density = 2;
-    const int Pixels = Side * Density;
+    const int Pixels = Side * 2;
 
-    static readonly SKColorF plum = new(.42f, .20f, .30f), cream = new(1, .98f, .92f);
+    static readonly Vector3 plum = new(.42f, .20f, .30f), cream = new(1, .98f, .92f);
 
-    public static uint MakeTile(GL gl)
+    public static void MakeTile(GL gl)
     {
-        using var tile = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(tile);
-        canvas.Scale(Density);
-        Scatter(canvas, size: .8f, seed: 7, plum, strength: 1.6f, threshold: .8f);
-        Scatter(canvas, size: .7f, seed: 31, cream, strength: .8f, threshold: .42f);
-
-        var texture = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, texture);
-        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pixels, Pixels, 0, PixelFormat.Rgba, PixelType.UnsignedByte, tile.GetPixelSpan());
+        gl.BindTexture(TextureTarget.Texture2D, gl.GenTexture());
+        gl.TexImage2D<uint>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pixels, Pixels, 0, PixelFormat.Rgba, PixelType.UnsignedByte, Tile());
         // Specks are as small as pixels: anything but the nearest one would wash them out
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
-        return texture;
     }
 
-    /// <summary>Nobody sees where the tiles meet, because no speck is larger than a pixel or two.</summary>
-    static void Scatter(SKCanvas canvas, float size, float seed, SKColorF color, float strength, float threshold)
+    static uint[] Tile()
     {
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(size, size, 2, seed);
-        using var filter = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, color.Red, 0, 0, 0, 0, color.Green, 0, 0, 0, 0, color.Blue, strength, 0, 0, 0, -threshold]);
-        using var shader = noise.WithColorFilter(filter);
-        using var paint = new SKPaint { Shader = shader };
-        canvas.DrawRect(0, 0, Side, Side, paint);
+        var (dark, light) = (Noise(seed: 7), Noise(seed: 31));
+        var tile = new uint[Pixels * Pixels];
+        for (var i = 0; i < tile.Length; i++)
+        {
+            var (below, above) = (Math.Max(0, 1.6f * dark[i] - .8f), Math.Max(0, .8f * light[i] - .42f));
+            var rest = below * (1 - above);
+            var color = (plum * rest + cream * above) / Math.Max(rest + above, float.Epsilon);
+            tile[i] = new Color(color.X, color.Y, color.Z, rest + above).Premultiplied;
+        }
+        return tile;
+    }
+
+    /// <summary>Around a half. Each value is made of four that its neighbours share, so that specks are a little larger than a pixel.</summary>
+    static float[] Noise(int seed)
+    {
+        var dice = new Random(seed);
+        var grains = new float[Pixels * Pixels];
+        for (var i = 0; i < grains.Length; i++) grains[i] = dice.NextSingle() - .5f;
+        var noise = new float[grains.Length];
+        for (var i = 0; i < noise.Length; i++)
+            noise[i] = .5f + .2f * (grains[i] + grains[(i + 1) % grains.Length] + grains[(i + Pixels) % grains.Length] + grains[(i + Pixels + 1) % grains.Length]);
+        return noise;
     }
 }

@@ -13,14 +13,14 @@ uniform vec4 maskTurn[MASKS];   // from a place in the world to a texel of the m
 uniform vec3 maskShift[MASKS];  // the shift, and the page's layer
 uniform vec4 maskArea[MASKS];   // the texels that belong to the mask
 
-in vec2 place;
+in vec2 worldAt;
 
 float cover()
 {
     float sum = 0.0;
     for (int i = 0; i < maskCount; i++)
     {
-        vec2 texel = place.x * maskTurn[i].xy + place.y * maskTurn[i].zw + maskShift[i].xy;
+        vec2 texel = worldAt.x * maskTurn[i].xy + worldAt.y * maskTurn[i].zw + maskShift[i].xy;
         vec2 isWithin = step(maskArea[i].xy, texel) * step(texel, maskArea[i].zw);
         sum += isWithin.x * isWithin.y * texture(pages, vec3(texel / vec2(textureSize(pages, 0).xy), maskShift[i].z)).a;
     }
