@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Runtime.CompilerServices;
 using QuorrinWorld.Engine;
 using Silk.NET.OpenGL;
 
@@ -11,8 +11,6 @@ static class PaperGrain
     const int Side = 256;
     const int Pixels = Side * 2;
 
-    static readonly Vector3 plum = new(.42f, .20f, .30f), cream = new(1, .98f, .92f);
-
     public static void MakeTile(GL gl)
     {
         gl.BindTexture(TextureTarget.Texture2D, gl.GenTexture());
@@ -22,29 +20,20 @@ static class PaperGrain
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
     }
 
+    /// <summary>Each speck is made of four grains that its neighbours share, so that most are a little larger than a pixel.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]    // it runs once, while somebody waits for the first picture
     static uint[] Tile()
     {
-        var (dark, light) = (Noise(seed: 7), Noise(seed: 31));
+        var looks = new uint[4 * byte.MaxValue + 1];
+        for (var sum = 0; sum < looks.Length; sum++) looks[sum] = Speck(0.2f * (sum / (float)byte.MaxValue - 2)).Premultiplied;
+
+        var grains = new byte[Pixels * (Pixels + 2)];
+        new Random(7).NextBytes(grains);
         var tile = new uint[Pixels * Pixels];
-        for (var i = 0; i < tile.Length; i++)
-        {
-            var (below, above) = (Math.Max(0, 1.6f * dark[i] - .8f), Math.Max(0, .8f * light[i] - .42f));
-            var rest = below * (1 - above);
-            var color = (plum * rest + cream * above) / Math.Max(rest + above, float.Epsilon);
-            tile[i] = new Color(color.X, color.Y, color.Z, rest + above).Premultiplied;
-        }
+        for (var i = 0; i < tile.Length; i++) tile[i] = looks[grains[i] + grains[i + 1] + grains[i + Pixels] + grains[i + Pixels + 1]];
         return tile;
     }
 
-    /// <summary>Around a half. Each value is made of four that its neighbours share, so that specks are a little larger than a pixel.</summary>
-    static float[] Noise(int seed)
-    {
-        var dice = new Random(seed);
-        var grains = new float[Pixels * Pixels];
-        for (var i = 0; i < grains.Length; i++) grains[i] = dice.NextSingle() - .5f;
-        var noise = new float[grains.Length];
-        for (var i = 0; i < noise.Length; i++)
-            noise[i] = .5f + .2f * (grains[i] + grains[(i + 1) % grains.Length] + grains[(i + Pixels) % grains.Length] + grains[(i + Pixels + 1) % grains.Length]);
-        return noise;
-    }
+    /// <summary>Plum where there is more paper than usual, a fainter cream where there is less.</summary>
+    static Color Speck(float height) => height > 0 ? new Color(.42f, .20f, .30f, 1.5f * height) : new Color(1, .98f, .92f, -.8f * height - .02f);
 }
