@@ -221,7 +221,7 @@ sealed class Rehearsal : IDisposable
         if (!game.LeaveScene(scene)) throw new FormatException("there is no such scene");
         game.ChangeToScene(scene);
         foreach (var above in (ReadOnlySpan<UIPanelID>)[UIPanelID.Map, UIPanelID.SelectScene]) windows.ClosePanel(above);
-        Tick();
+        PlayUntil(() => windows.GetExistedPanel(UIPanelID.Loading) == null, "the end of loading");
     }
 
     public void Dispose()
