@@ -56,9 +56,11 @@ public sealed class Mixer
             else voice.Skip(Clock.TickLength);
             if (!voice.IsOver) continue;
             voice.Source.Ended(voice);
-            voices = Array.FindAll(voices, other => other != voice);
+            Remove(voice);
         }
     }
+
+    void Remove(Voice over) => voices = Array.FindAll(voices, voice => voice != over);
 
     /// <summary>Turns everything down where many sounds together are too loud, and slowly up again.</summary>
     void Squeeze(Span<float> stereo)
