@@ -1,0 +1,93 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Story;
+
+/// <summary>The real game with its real content, as a child meets it when the window opens.</summary>
+public class FirstMinutesTests : WorldTest
+{
+    const int Patience = 60 * 60;    // ticks
+
+    static GUIModule Windows => GameCore.Modules.GuiModule;
+
+    [Fact]
+    public void From_the_logo_to_the_town_into_the_house_and_back()
+    {
+        Start();
+        Until(() => World.Find<OrbelinAnim>() != null);
+        Ticks(20);
+        Tap("logo", "bg");                                  // enough seen of it
+        Until(() => GameCore.Instance?.MonoHandle != null);
+
+        var start = Windows.GetExistedPanel(UIPanelID.Start)!.Node.Find("c/btn_start/start")!;
+        TapOn(start);                                       // too early: nothing comes of it
+        Ticks(30);
+        Assert.Null(Windows.GetExistedPanel(UIPanelID.Loading));
+
+        Until(() => start.Get<CanvasGroup>()!.TakesTouches);
+        TapOn(start);
+        Until(() => IsAlone(UIPanelID.Map));
+
+        TapOn(Windows.GetExistedPanel(UIPanelID.Map)!.Node.Find("map/dynamic/building/40_apartment/building/1")!);
+        Until(() => IsAlone(UIPanelID.TazuInteract));
+        Assert.Equal(40, TazuInteractManager.Instance.CurScene!.TazuSceneCfg.id);
+
+        TapOn(Windows.GetExistedPanel(UIPanelID.TazuInteract)!.Node.Find("tl/btn_back")!);
+        Until(() => IsAlone(UIPanelID.Map));
+        Assert.Null(TazuInteractManager.Instance.CurScene);
+    }
+
+    [Fact]
+    public void A_grown_up_puts_everything_back()
+    {
+        Start();
+        Until(() => GameCore.Instance?.MonoHandle != null);
+        var title = Windows.GetExistedPanel(UIPanelID.Start)!.Node;
+        Until(() => title.Find("tl/reset")!.Get<CanvasGroup>()!.TakesTouches);
+        PlayerManager.Instance.playerData.dayTime = 0;
+        PlayerManager.Instance.Save2Local();
+
+        foreach (var (answer, dayTime) in new[] { ("btn_cancel", 0), ("btn_confirm", 1) })
+        {
+            TapOn(title.Find("tl/reset")!);
+            Ticks(60);
+            TapOn(Windows.GetExistedPanel(UIPanelID.Reset)!.Node.Find("main/btns/" + answer)!);
+            Ticks(60);
+            Assert.Equal((UIPanelID.Start, dayTime), (Windows.CurShowPanelID, PlayerManager.Instance.playerData.dayTime));
+        }
+        Assert.False(File.Exists(Path.Combine(Folder, PlayerManager.PLAYER_DATA_SAVPATH)));
+    }
+
+    void Start()
+    {
+        World.Assets.Open(Assets.FindBuiltFolder()!, GameConfig.ASSETBUNDLE_COMMON_ROOT);
+        UIMap.tarX = 0;
+        GameStart.Begin(World);
+    }
+
+    void Until(Func<bool> isSo)
+    {
+        for (var tick = 0; !isSo(); tick++)
+        {
+            Assert.True(tick < Patience, "a child would have left by now");
+            World.Tick();
+        }
+    }
+
+    /// <summary>It is on top, and nothing is on its way any more.</summary>
+    static bool IsAlone(UIPanelID id) => Windows.CurShowPanelID == id && Windows.GetExistedPanel(UIPanelID.Loading) == null;
+
+    void Tap(string root, string path) => TapOn(World.AllNodes.First(node => node.Name.Equals(root, StringComparison.OrdinalIgnoreCase)).Find(path)!);
+
+    void TapOn(Node node)
+    {
+        var place = node.GetBelow<Renderer>() is { } drawn ? drawn.Bounds.Center : node.ToWorld.Translation;
+        var eye = World.Drawing.Cameras.Last(camera => camera.Sees.Contains(Layer.UI));
+        var point = eye.WorldToScreen(new Vector3(place, 0));
+        World.Fingers.Press(0, point);
+        World.Tick();
+        World.Fingers.Release(0, point);
+        World.Tick();
+    }
+}
