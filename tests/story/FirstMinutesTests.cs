@@ -62,7 +62,7 @@ public class FirstMinutesTests : WorldTest
     void Start()
     {
         World.Assets.Open(Assets.FindBuiltFolder()!, GameConfig.ASSETBUNDLE_COMMON_ROOT);
-        UIMap.tarX = 0;
+        UIMap.tarX = 2;
         GameStart.Begin(World);
     }
 

@@ -29,6 +29,7 @@ public abstract class UITitle : UIBase
         StartButton = Center.Find("btn_start/start")!;
         UUIEventMultListener.Get(StartButton).OnClick = BtnStartHandle;
         foreach (var letters in Center.Find("img_title/title")!.Children) letters.Active = letters.Name == (GameCore.IsChinese() ? "cn" : "en");
+        FillHigherScreen();
         LiftFromEdge();
         InitPrivacyButton();
     }
@@ -69,6 +70,13 @@ public abstract class UITitle : UIBase
         animator.SetTrigger(state);
         yield return null;
         yield return Wait.Until(() => animator.State != state || animator.NormalizedTime >= 1);
+    }
+
+    /// <summary>The meadow is as high as the standard screen, and wider than any.</summary>
+    void FillHigherScreen()
+    {
+        var height = GameCore.Modules.GuiModule.CurAdaptedScreenSize.Y / GameConfig.StandardScreenResolution.Y;
+        if (Node.Find("scene") is { } scene) scene.LocalScale = new Vector3(height);
     }
 
     /// <summary>On a low screen the button and the letters above it move up.</summary>

@@ -20,8 +20,8 @@ public sealed partial class UIMap : UIBase
     /// <summary>Shows the house that stands only for children who have received it as a gift.</summary>
     const float PassHouseX = -8.39015f;
 
-    /// <summary>Where the town is on its way to. It is found again there after a visit to a house.</summary>
-    internal static float tarX;
+    /// <summary>Where the town is on its way to: at first to the house in which everything begins, later to where it was left.</summary>
+    internal static float tarX = 2;
 
     readonly Listeners listeners;
 
