@@ -29,4 +29,7 @@ public sealed class Picture
 
     /// <summary>The rectangle that it fills around its node, in units of the world.</summary>
     public Box Place => new(-Pivot * UnitsPerPixel, (Size - Pivot) * UnitsPerPixel);
+
+    /// <summary>The same, but not made of paper: for light, shade and what else is stretched.</summary>
+    public Picture Smooth() => new() { Address = Address, Page = Page, Area = Area, Size = Size, Pivot = Pivot, Grain = 0 };
 }

@@ -33,6 +33,7 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
     public override void InitBehaviour()
     {
         spLight = View.GetOrAdd<Sprite>();
+        spLight.Picture = spLight.Picture?.Smooth();
         foreach (var entry in Row.relatedStrVals)
             if (entry.Split(':') is [var unit, var weight]) AddKind(int.Parse(unit), int.Parse(weight));
         LightIntensity = MinLightIntensity;
