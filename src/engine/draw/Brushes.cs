@@ -6,10 +6,14 @@ namespace QuorrinWorld.Engine;
 public sealed class Brushes(LivePictures pictures)
 {
     const int Smallest = 4, Largest = 128;
+    const int Margin = 1;    // so that the edge can fade out within the picture
 
     readonly Dictionary<int, Picture> dots = [];
 
-    /// <summary>The dot for a width in logical pixels: the smallest that isn't smaller, so that its edge stays about one pixel soft.</summary>
+    /// <summary>How much wider the picture of a dot is than the dot.</summary>
+    public static float Rim(Picture dot) => dot.Size.X / (dot.Size.X - 2 * Margin);
+
+    /// <summary>The dot for a width in pixels: the smallest that isn't smaller, so that its edge stays about one pixel soft.</summary>
     public Picture Dot(float width)
     {
         var size = Smallest;
@@ -19,10 +23,11 @@ public sealed class Brushes(LivePictures pictures)
 
     Picture Make(int size)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var side = size + 2 * Margin;
+        using var bitmap = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        canvas.DrawCircle(size / 2f, size / 2f, size / 2f, paint);
-        return pictures.Add($"dot {size}", bitmap.GetPixelSpan(), size, size);
+        canvas.DrawCircle(side / 2f, side / 2f, size / 2f, paint);
+        return pictures.Add($"dot {size}", bitmap.GetPixelSpan(), side, side);
     }
 }

@@ -11,6 +11,7 @@ public sealed class Line : Renderer
 
     // A dot's middle column, stretched along a piece, has the same soft edges as its round ends.
     static readonly Box MiddleOfDot = new(new Vector2(0.5f, 0), new Vector2(0.5f, 1));
+    static readonly Box HalfOfDot = new(new Vector2(0.5f, 0), Vector2.One);
 
     public List<Vector2> Points { get; private set; } = [];
 
@@ -50,31 +51,54 @@ public sealed class Line : Renderer
     {
         if (Points.Count == 0) return;
         var pose = Pose;
-        var dot = World.Drawing.Brushes.Dot(Math.Max(StartWidth, EndWidth) / UnitsPerPixel);
-        AddDot(list, dot, 0, pose);
+        var dot = World.Drawing.Brushes.Dot(Math.Max(StartWidth, EndWidth) / UnitsPerPixel * World.Screen.PaintedScale);
+        var rim = Brushes.Rim(dot) / 2;
 
         var (left, right) = (Vector2.Zero, Vector2.Zero);
-        var isJoined = false;
+        var (isBegun, isJoined) = (false, false);
         for (var i = 1; i < Points.Count; i++)
         {
             var (from, to) = (Points[i - 1], Points[i]);
             if (from == to) continue;
             var side = Side(from, to);
-            if (!isJoined) (left, right) = (from + side * HalfWidth(i - 1), from - side * HalfWidth(i - 1));
+            var (start, end) = (Width(i - 1) * rim, Width(i) * rim);
+            if (!isJoined) (left, right) = (from + side * start, from - side * start);
+            if (!isBegun) AddEnd(from, -side * start);
+            isBegun = true;
 
-            var nextSide = i + 1 < Points.Count && Points[i + 1] != to ? Side(to, Points[i + 1]) : Vector2.Zero;
+            var next = NextAfter(i);
+            var nextSide = next < Points.Count ? Side(to, Points[next]) : Vector2.Zero;
             isJoined = Vector2.Dot(side, nextSide) >= LeastCosineOfGentleBend;
             var edge = isJoined ? (side + nextSide) / (1 + Vector2.Dot(side, nextSide)) : side;
-            var (nextLeft, nextRight) = (to + edge * HalfWidth(i), to - edge * HalfWidth(i));
-
-            list.Add(dot, MiddleOfDot, Vector2.Transform(right, pose), Vector2.Transform(nextRight, pose),
-                Vector2.Transform(nextLeft, pose), Vector2.Transform(left, pose), Color);
-            if (!isJoined) AddDot(list, dot, i, pose);
+            var (nextLeft, nextRight) = (to + edge * end, to - edge * end);
+            Add(MiddleOfDot, right, nextRight, nextLeft, left);
+            if (next == Points.Count) AddEnd(to, side * end);
+            else if (!isJoined) AddDot(to, end);
             (left, right) = (nextLeft, nextRight);
         }
+        if (!isBegun) AddDot(Points[0], Width(0) * rim);
+
+        void AddEnd(Vector2 point, Vector2 side)
+        {
+            var outwards = new Vector2(side.Y, -side.X);
+            Add(HalfOfDot, point - side, point - side + outwards, point + side + outwards, point + side);
+        }
+
+        void AddDot(Vector2 point, float radius) => list.Add(dot, Box.Around(point, new Vector2(radius * 2)), pose, Color);
+
+        void Add(in Box part, Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
+            list.Add(dot, part, Vector2.Transform(a, pose), Vector2.Transform(b, pose), Vector2.Transform(c, pose), Vector2.Transform(d, pose), Color);
     }
 
-    float HalfWidth(int point) => float.Lerp(StartWidth, EndWidth, point / Math.Max(1f, Points.Count - 1)) / 2;
+    /// <summary>The next point that lies elsewhere.</summary>
+    int NextAfter(int point)
+    {
+        var next = point + 1;
+        while (next < Points.Count && Points[next] == Points[point]) next++;
+        return next;
+    }
+
+    float Width(int point) => float.Lerp(StartWidth, EndWidth, point / Math.Max(1f, Points.Count - 1));
 
     /// <summary>A step of length 1 to the left of the way from one point to another.</summary>
     static Vector2 Side(Vector2 from, Vector2 to)
@@ -82,7 +106,4 @@ public sealed class Line : Renderer
         var way = Vector2.Normalize(to - from);
         return new Vector2(-way.Y, way.X);
     }
-
-    void AddDot(DrawList list, Picture dot, int point, in Matrix3x2 pose) =>
-        list.Add(dot, Box.Around(Points[point], new Vector2(HalfWidth(point) * 2)), pose, Color);
 }
