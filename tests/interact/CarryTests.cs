@@ -48,6 +48,24 @@ public class CarryTests : RoomTest
         void AtFinger() => Assert.True(Vector2.Distance(finger.Place + new Vector2(0, 44), OnScreen(PlaceOf(cup))) < 0.5f, $"{finger.Place} {OnScreen(PlaceOf(cup))}");
     }
 
+    [Theory]
+    [InlineData(2.5, -1, "table 2.5,-1")]
+    [InlineData(-4, 2.5, "shelf -4,1.5")]
+    [InlineData(-5.2, -2.3, "chair -5,-2")]
+    [InlineData(0, -4.2, "floor 0,-4.2")]
+    public void A_tap_leaves_it_where_it_is(float x, float y, string expected)
+    {
+        Put("cup", x, y);
+        for (var i = 0; i < 3; i++)
+        {
+            var finger = Finger().TakeHold(Thing("cup"));
+            Ticks(i * 10);
+            finger.LetGo();
+            Ticks(60);
+            Assert.Equal(expected, Where("cup"));
+        }
+    }
+
     [Fact]
     public void A_tap_opens_a_book_where_it_lies_and_carrying_it_about_leaves_it_open()
     {

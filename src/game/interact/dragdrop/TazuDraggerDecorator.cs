@@ -111,7 +111,9 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
 
     public virtual void OnDraggingUnit(TazuGesture gesture)
     {
-        if (IsMine(gesture)) DraggingHandle(gesture);
+        if (!IsMine(gesture)) return;
+        isUnderWay |= IsInHand;
+        DraggingHandle(gesture);
     }
 
     public virtual void OnEndDragUnit(TazuGesture gesture)
@@ -180,14 +182,18 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
 
     public void OnDragEndDefault(TazuGesture gesture) { }
 
-    /// <summary>Lets it go.</summary>
+    /// <summary>Lets it go. After a mere tap it sinks back to where it was, or things would wander with each tap.</summary>
     /// <param name="place">The point of the world under which it looks for a place, when that isn't its own foot.</param>
     public void OnTouchEndDefault(TazuGesture gesture, Vector3? place = null)
     {
         if (!CanBeDragged || gesture.FingerIndex != LatestGestureFingerIndex) return;
-        if (IsInHand && !WasCarried) View.Position = pickedUpAt;    // a tap moves nothing
+        var lifted = View.Position;
+        var isTap = IsInHand && !WasCarried;
+        if (isTap) View.Position = pickedUpAt;
         LetGo();
+        TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
         Send(EGameEvent.DRAGGER_MOVE_END, new DKValue<TazuIndex, Vector3>(UnitIndex, place ?? Outermost.GetDragEndValidatePos()));
+        if (isTap && TazuInteractManager.Instance.UnitTweeners.ContainsKey(UnitIndex)) View.Position = lifted;
     }
 
     /// <summary>The end of every time in a hand, however it comes about.</summary>

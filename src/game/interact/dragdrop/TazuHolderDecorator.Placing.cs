@@ -64,8 +64,8 @@ public abstract partial class TazuHolderDecorator
         var place = new Vector3(holdRoot.PointToLocal(worldpos.AsVector2()), 0);
         placer.UnitView.TrsTazu.LocalPosition = place;
         Settle(placer, place, ifImmediately, view => new Sequence(view)
-            .Append(view.MoveLocalY(place.Y + GameConfig.PLACER_SET_OFFSET_Y, HopSeconds).SetEase(Ease.OutQuad))
-            .Append(view.MoveLocalY(place.Y, HopSeconds).SetEase(Ease.InQuad))
+            .Append(view.MoveLocal(place + new Vector3(0, GameConfig.PLACER_SET_OFFSET_Y, 0), HopSeconds).SetEase(Ease.OutQuad))
+            .Append(view.MoveLocal(place, HopSeconds).SetEase(Ease.InQuad))
             .AppendCallback(placer.Land));
     }
 
