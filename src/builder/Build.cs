@@ -33,12 +33,12 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         Directory.CreateDirectory(builtFolder);
         AddDrawings();
         foreach (var (address, tree) in new Trees(content, nodes, Faults).GrowAll()) nodes.Add(address, tree);
-        foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
         AddAlphabet();
         AddSounds();
         AddMaterials();
         AddClips();
         AddTables();
+        foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
         if (!Faults.None) return false;
         Save(Catalogue.FileName, catalogue.ToBytes());
         Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State(sharp)));

@@ -13,7 +13,21 @@ sealed class KnownNodes
 
     public NodePlan[]? Nodes(string address) => byAddress.GetValueOrDefault(address);
 
-    public bool Has(string address) => byAddress.ContainsKey(address);
+    /// <summary>Whether there is something at an address. One that goes on into a drawing makes that part a drawing of its own.</summary>
+    public bool Has(string address) => byAddress.ContainsKey(address) || CutOut(address);
+
+    bool CutOut(string address)
+    {
+        for (var end = address.LastIndexOf('/'); end > 0; end = address.LastIndexOf('/', end - 1))
+        {
+            if (!byAddress.TryGetValue(address[..end], out var whole)) continue;
+            if (TreeNode.From(whole).Find(address[end..]) is not { } part) return false;
+            (part.Position, part.IsActive) = (default, true);
+            Add(address, part.ToPlans());
+            return true;
+        }
+        return false;
+    }
 
     /// <summary>Whether a path leads to a node: "door/open" below a drawing's root.</summary>
     public bool HasNode(string address, string path) => byAddress.TryGetValue(address, out var nodes) && Find(nodes, path) >= 0;

@@ -41,7 +41,7 @@ sealed class SceneCheck(Tables tables, Faults faults)
     IEnumerable<int> Heard(WrittenRow behaviour)
     {
         if (behaviour.BehaviourClass?.GetCustomAttributes<ListensToAttribute>() is not { } fields) yield break;
-        var row = tables.Find(behaviour.Kind.RowType, behaviour.Id)!;
+        if (tables.Find(behaviour.Kind.RowType, behaviour.Id) is not { } row) yield break;    // it had a fault of its own
         foreach (var field in fields)
             foreach (var unit in Units(row.GetType().GetProperty(field.Field)!.GetValue(row)))
                 if (unit != 0) yield return unit;

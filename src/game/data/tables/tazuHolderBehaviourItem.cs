@@ -49,6 +49,7 @@ public sealed class tazuHolderBehaviourItem : ITableRow
     public int isRoleOnly { get; init; }
 
     /// <summary>1 when characters are refused.</summary>
+    [WrittenAs("roles", Form.YesIsZero)]
     public int isRoleValid { get; init; }
 
     /// <summary>Refused unit config ids.</summary>

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>An egg box, a muffin tin: every thing falls to the nearest of the free places below "points".</summary>
+/// <summary>An egg box, a muffin tin, coat hooks: every thing falls to the nearest of the free places below "points".</summary>
 [Needs("droparea", "points")]
 public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
@@ -40,8 +40,12 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
     protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>
         SetDict.TryGetValue(placer.UnitIndex, out var place) ? AllPoints[place].Position.AsVector2() : worldpos.AsVector2();
 
-    /// <summary>Things lie on their middle here.</summary>
-    protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) => crossPoint;
+    /// <summary>Things lie on their middle here, or hang by their node "hang".</summary>
+    protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint)
+    {
+        var view = placer.UnitView.TrsTazu;
+        return view.Find("hang") is { } hang ? crossPoint - (hang.Position - view.Position).AsVector2() : crossPoint;
+    }
 
     protected override Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) => Vector3.Zero;
 
