@@ -50,6 +50,9 @@ public sealed class Armature : SortingGroup, IPlaysClips
     public bool FadeIn(string clip, float seconds, int times = -1, int layer = 0, string? group = null) =>
         Player.Play(clip, seconds, times, layer, group);
 
+    /// <summary>Goes on from later in the clip played last, so that several of a kind don't move in step.</summary>
+    public void Skip(float seconds) => Player.Skip(seconds);
+
     /// <summary>Whether this clip has its place, even if it has run its times.</summary>
     public bool Plays(string clip) => Player.Plays(clip);
 

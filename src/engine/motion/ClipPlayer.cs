@@ -112,6 +112,12 @@ sealed class ClipPlayer
         return started;
     }
 
+    /// <summary>Goes on from later in the clip played last. What that would have called on the way isn't told.</summary>
+    public void Skip(float seconds)
+    {
+        if (last != null) last.Time += seconds;
+    }
+
     /// <summary>A clip, or all of them, stands still where it is.</summary>
     public void Stop(string? clip)
     {

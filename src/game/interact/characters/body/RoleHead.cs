@@ -71,6 +71,7 @@ public partial class TazuRoleView
 
         const float FallAsleepIn = 0.01f;
         const int EyeShadowLayer = 1;
+        const float LongestIdle = 10;
 
         Action? sleepAnimFinishHandler;
 
@@ -86,6 +87,7 @@ public partial class TazuRoleView
             EyeCollider = EyeRoot?.Get<TouchShape>();
             TopCollider = HeadTopRoot?.Get<TouchShape>();
             DBHead.Play(IDLE_DBANIM_NAME, times: 0);
+            DBHead.Skip(Random.Shared.NextSingle() * LongestIdle);    // or all would blink at once on the strip
             DBHead.Completed += OnAnimationEventHandler;
             DBHead.FadedIn += OnAnimationFadeInComHandler;
             InitNodes();
