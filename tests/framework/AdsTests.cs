@@ -1,0 +1,67 @@
+using QuorrinWorld.Tests.Interact;
+
+namespace QuorrinWorld.Tests.Framework;
+
+public class AdsTests : PlayTest, IAdNetwork
+{
+    readonly Queue<Ad> loaded = [];
+    readonly AdsModule ads;
+
+    public AdsTests()
+    {
+        Toys.Sound(1);
+        Open();
+        AdsModule.ifAdmobInit = true;
+        ads = new AdsModule(this);
+        ads.Start();
+    }
+
+    void IAdNetwork.LoadInterstitial(Action<IInterstitialAd?> answered)
+    {
+        loaded.Enqueue(new Ad());
+        answered(loaded.Last());
+    }
+
+    [Theory]
+    [InlineData(true, "Fail Success ")]
+    [InlineData(false, "Fail Fail ")]
+    public void Every_request_is_answered_once_and_the_sound_comes_back(bool isShown, string answers)
+    {
+        Ticks(3);
+        var music = GameCore.Modules.AudioModule.PlaySound(1, handleType: EAudioFinHandleType.Circulate)!;
+        var told = "";
+        ads.ReqInterstitialAd(state => told += state + " ").StartRoutine();
+        ads.ReqInterstitialAd(state => told += state + " ").StartRoutine();    // while the first one is up
+        Assert.Equal(("Fail ", true), (told, music.Mute));
+
+        loaded.Peek().End(isShown);
+        Ticks(3);
+        Assert.Equal((answers, false), (told, music.Mute));
+        Assert.True(loaded.Peek().IsGone);
+    }
+
+    [Fact]
+    public void There_are_never_more_than_two_in_store()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            ads.TryCacheInterstitalAd();
+            Ticks(3);
+        }
+        Assert.Equal(2, loaded.Count);
+    }
+
+    sealed class Ad : IInterstitialAd
+    {
+        public bool CanShow => !IsGone;
+        public bool IsGone { get; private set; }
+
+        public event Action? Closed, FailedToShow;
+
+        public void Show() { }
+
+        public void End(bool isShown) => (isShown ? Closed : FailedToShow)?.Invoke();
+
+        public void Destroy() => IsGone = true;
+    }
+}

@@ -1,0 +1,75 @@
+using QuorrinWorld.Engine;
+using QuorrinWorld.Tests.Interact;
+
+namespace QuorrinWorld.Tests.Framework;
+
+public class LoadingTests : PlayTest
+{
+    string told = "";
+
+    public LoadingTests()
+    {
+        Toys.Window("ui/uiloading/UILoading");
+        Open();
+    }
+
+    static UIBase? Window => GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading);
+
+    SyncLoadingStep Step(string name, Func<bool> isDone) => new(() => told += name, isDone, () => told += name.ToUpperInvariant());
+
+    void PlayOut()
+    {
+        for (var tick = 0; Window != null; tick++)
+        {
+            Assert.True(tick < 6000, "it never closes");
+            World.Tick();
+        }
+    }
+
+    [Fact]
+    public void What_is_asked_for_meanwhile_comes_after_the_work_at_hand()
+    {
+        var isDone = false;
+        UILoading.ShowLoading([Step("a", () => isDone), Step("b", () => true)]);
+        Ticks(30);
+        UILoading.ShowLoading([Step("c", () => true)]);
+        Ticks(30);
+        Assert.Equal("a", told);
+
+        isDone = true;
+        PlayOut();
+        Assert.Equal("aAbBcC", told);
+    }
+
+    [Fact]
+    public void The_bar_never_runs_ahead_nor_back()
+    {
+        var isDone = false;
+        UILoading.ShowLoading([Step("a", () => isDone), Step("b", () => true)]);
+        var bar = Window!.Node.Find("c/mask/process")!.Get<Image>()!;
+        Ticks(60 * 10);
+        Assert.Equal(0.8f / 2, bar.FillAmount, 0.001f);
+
+        isDone = true;
+        var last = 0f;
+        while (bar.FillAmount < 1)
+        {
+            Assert.True(bar.FillAmount >= last);
+            last = bar.FillAmount;
+            World.Tick();
+        }
+        Ticks(50);
+        Assert.NotNull(Window);    // full, and still to be seen
+        Ticks(20);
+        Assert.Null(Window);
+    }
+
+    [Fact]
+    public void Work_that_fails_or_never_ends_keeps_nobody_waiting()
+    {
+        Log.RethrowFaults = false;
+        UILoading.ShowLoading([Step("a", () => false), new(() => throw new IOException("a bad day"), () => true, () => told += "?"), Step("c", () => true)]);
+        PlayOut();
+        Assert.Equal("acC", told);
+    }
+}

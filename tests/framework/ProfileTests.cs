@@ -1,0 +1,49 @@
+using System.Text;
+
+namespace QuorrinWorld.Tests.Framework;
+
+public class ProfileTests : WorldTest
+{
+    public ProfileTests() => Scenes.LoadLaunch();
+
+    string ProfileFile => Path.Combine(Folder, PlayerManager.PLAYER_DATA_SAVPATH);
+
+    [Theory]
+    [InlineData("1.2.10", "1.3.0", true)]
+    [InlineData("1.9.9", "1.10.0", true)]
+    [InlineData("1.3.0", "1.3.0", false)]
+    [InlineData("2.0.0", "1.9.9", false)]
+    [InlineData("", "1.0.0", true)]
+    public void Versions_are_compared_part_by_part(string stored, string current, bool isOlder) =>
+        Assert.Equal(isOlder, PlayerManager.IsOlder(stored, current));
+
+    [Fact]
+    public void A_profile_is_as_it_was_left()
+    {
+        var player = PlayerManager.Instance;
+        player.LoadPlayerData();
+        GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_DAYTIME_STATE, 0);
+        GameEventDispatcher.Instance.dispatch(EGameEvent.RECEIVE_GAME_UPDATE_GIFT);
+        Restart();
+        Scenes.LoadLaunch();
+        PlayerManager.Instance.LoadPlayerData();
+
+        var again = PlayerManager.Instance.playerData;
+        Assert.Equal((0, 114, 1), (again.dayTime, again.CurUpdateId, again.ifFirstEnterScene));
+        Assert.False(PlayerManager.Instance.IfGameUpdated);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"Datas\":[{\"dayTi")]
+    [InlineData("{\"Datas\":[]}")]
+    [InlineData("{\"Datas\":[{\"dayTime\":0,\"gameVersion\":null}]}")]
+    public void A_damaged_profile_is_kept_aside_and_the_child_begins_anew(string text)
+    {
+        File.WriteAllText(ProfileFile, text, new UTF8Encoding(false));
+        PlayerManager.Instance.LoadPlayerData();
+
+        Assert.Equal((1, CurVersionDefine.GameVersion), (PlayerManager.Instance.playerData.dayTime, PlayerManager.Instance.playerData.gameVersion));
+        Assert.Equal(text, File.ReadAllText(ProfileFile + ".damaged1"));
+    }
+}
