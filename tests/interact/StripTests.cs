@@ -9,7 +9,7 @@ namespace QuorrinWorld.Tests.Interact;
 /// <summary>The real window over a room with nothing but a floor, and four animals on its strip.</summary>
 public class StripTests : PlayTest
 {
-    const int Room = 1, Floor = 101, FirstAnimal = 111001;
+    const int Room = 1, FurnishedRoom = 2, Floor = 101, FirstAnimal = 111001;
 
     /// <summary>Heights on the screen: on the strip, of the heads there, and in the room.</summary>
     const float Strip = 60, Heads = 250, Air = 700;
@@ -17,6 +17,7 @@ public class StripTests : PlayTest
     public StripTests()
     {
         Toys.Window("ui/uitazuinteract/UITazuInteract");
+        Toys.Window("ui/uiloading/UILoading");
         Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
         Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1 });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
@@ -24,6 +25,8 @@ public class StripTests : PlayTest
         Toys.Add(new tazuPlacerBehaviourItem { id = 5001001, holdAreaType = [HoldId.Point, HoldId.Polygon] });
         for (var i = 0; i < 4; i++) Toys.Animal(11 + i, FirstAnimal + i, $"animal{i}");
         Toys.Scene(Room, Floor);
+        Toys.Draw("scenes/2", Vector2.Zero);
+        Toys.Add(new tazuSceneItem { id = FurnishedRoom, sceneType = (int)ETazuSceneType.Edit, sceneTemplate = "scenes/2", camRange = "-10;10" });
         OpenRoom();
     }
 
@@ -171,5 +174,41 @@ public class StripTests : PlayTest
         Assert.Equal([left], InRoom);
         Assert.Equal(3, Waiting.Length);
         Assert.DoesNotContain(left, Waiting);
+    }
+
+    [Fact]
+    public void The_way_back_leads_to_the_map_once_and_the_room_is_kept()
+    {
+        Pull(2).LetGo();
+        Ticks(60);
+        var left = InRoom;
+        var button = Panel.Node.Find("tl/btn_back")!.ToWorld.Translation;
+        Tap(button);
+        Tap(button);
+        Ticks(5 * 60);
+        Assert.Null(Game.CurScene);
+        Assert.Equal((StripState.Off, 4), (Panel.switchState, Waiting.Length));
+        Enter(Room);
+        Assert.Equal(left, InRoom);
+        Assert.Equal(3, Waiting.Length);
+    }
+
+    [Fact]
+    public void Furnishing_begins_when_the_strip_has_gone_and_takes_the_way_back_off_the_screen()
+    {
+        Enter(FurnishedRoom);
+        CallStrip();
+        var back = Panel.Node.Find("tl/btn_back")!.Get<RectTransform>()!;
+        var playing = back.AnchoredPosition.Y;
+        Panel.BtnEditHandle(null);
+        Assert.True(((EditTazuScene)Game.CurScene!).InEditMode);
+        Ticks(20);
+        Assert.Equal(playing, back.AnchoredPosition.Y);
+        Ticks(70);
+        Assert.Equal((StripState.Off, 200f), (Panel.switchState, back.AnchoredPosition.Y));
+
+        Panel.BtnEditHandle(null);
+        Ticks(60);
+        Assert.Equal(playing, back.AnchoredPosition.Y);
     }
 }

@@ -56,6 +56,21 @@ public class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void Its_ends_rest_beside_what_covers_the_view()
+    {
+        scroll.Margin = new Edges(300, 100, 0, 0);
+        foreach (var (to, left) in new[] { (900, -200f), (-3000, -2600f) })
+        {
+            Press(0, 0);
+            Move(to / 2, 0);
+            Move(to, 0);
+            Release(to, 0);
+            Ticks(180);
+            Near(new(left, 0), content.AnchoredPosition + new Vector2(-1500, 0));
+        }
+    }
+
+    [Fact]
     public void It_can_be_told_where_to_be()
     {
         scroll.NormalizedPosition = new(0.25f, 0);
