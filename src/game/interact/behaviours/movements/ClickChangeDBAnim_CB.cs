@@ -3,20 +3,28 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A toy that rests in its first movement and answers a tap with one of its others.</summary>
+/// <summary>
+/// A toy that rests in its first movement and answers a tap with one of its others. If its drawing has no movements, it
+/// has those that all things have.
+/// </summary>
 [Reads("clips", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 [Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    Armature? dbAnim;
+    const string MovementsOfAllThings = "common/things";
+
+    Armature dbAnim = null!;
+    string[] answers = [];
     bool isAnswering;
 
     string Idle => Row.relatedStrVals[0];
 
     public override void InitBehaviour()
     {
-        dbAnim = View.GetBelow<Armature>();
-        if (dbAnim == null || Row.relatedStrVals.Length < 2) return;
+        if (Row.relatedStrVals.Length < 2) return;
+        dbAnim = View.GetBelow<Armature>() ?? View.Add(new Armature { Clips = Extensions.LoadAsset<ClipSet>(MovementsOfAllThings) ?? ClipSet.Empty });
+        answers = [.. Row.relatedStrVals.Skip(1).Where(dbAnim.Clips.Names.Contains)];    // what all things do isn't for those with movements of their own
+        if (answers.Length == 0) return;
         dbAnim.Completed += OnAnimStateHandler;
         dbAnim.Play(Idle);
         OnTap(OnClickHandle);
@@ -25,7 +33,7 @@ public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : Taz
     void OnClickHandle()
     {
         if (isAnswering) return;
-        isAnswering = dbAnim!.Play(Row.relatedStrVals[Random.Shared.Next(1, Row.relatedStrVals.Length)], times: 1);
+        isAnswering = dbAnim.Play(answers[Random.Shared.Next(answers.Length)], times: 1);
         if (Row.relatedIntVals is [var starts, ..]) PlaySound(starts);
     }
 
@@ -33,7 +41,7 @@ public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : Taz
     {
         if (clip == Idle) return;
         isAnswering = false;
-        dbAnim!.Play(Idle);
+        dbAnim.Play(Idle);
         if (Row.relatedIntVals is [_, var ends, ..]) PlaySound(ends);
     }
 }
