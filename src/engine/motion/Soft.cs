@@ -9,15 +9,15 @@ namespace QuorrinWorld.Engine;
 /// <remarks>Written as <c>soft</c>, or <c>soft swing=40</c> for how many degrees it can be bent.</remarks>
 public sealed class Soft : Script, IWritten
 {
-    const float Spring = 160, Drag = 7;    // for a degree, and for a degree a second: some two swings until it is still
+    const float Spring = 160, Drag = 9;    // for a degree, and for a degree a second: some two swings until it is still
     const float Stream = 2.2f;             // degrees for each unit a second
     const float Jump = 3;                  // a way of so many units in a tick is no movement
     const float RoundAbout = 0.05f;        // what hangs nearer to its joint looks the same however it is turned
 
-    float swing, rest, turn, speed;
+    float swing = 25, rest, turn, speed;
     Vector2 along, last;
 
-    void IWritten.Read(Settings settings) => swing = settings.Number("swing", 25);
+    void IWritten.Read(Settings settings) => swing = settings.Number("swing", swing);
 
     protected override void Start()
     {
