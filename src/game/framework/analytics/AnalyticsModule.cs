@@ -51,7 +51,7 @@ public sealed partial class AnalyticsModule : IAnalyticsModule
 
     public void LogEvent(string name, string parameter, float value)
     {
-        if (isAnalyticsReady) Log.Info(string.Create(CultureInfo.InvariantCulture, $"count: {name} {parameter} {value}"));
+        if (isAnalyticsReady) Log.Info(string.Create(CultureInfo.InvariantCulture, $"count: {name} {parameter} {value:0.###}"));
     }
 
     public void EnterScene(tazuSceneItem scene)

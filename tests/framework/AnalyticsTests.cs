@@ -1,0 +1,50 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Tests.Interact;
+
+namespace QuorrinWorld.Tests.Framework;
+
+public class AnalyticsTests : PlayTest
+{
+    readonly List<string> log = [];
+    readonly Action<string> realSink = Log.Sink;
+
+    public AnalyticsTests()
+    {
+        Open();
+        Ticks(3);
+        Log.Sink = log.Add;
+    }
+
+    public override void Dispose()
+    {
+        Log.Sink = realSink;
+        base.Dispose();
+    }
+
+    static AnalyticsModule Counts => GameCore.Modules.AnalyticsModule;
+
+    [Fact]
+    public void A_stay_is_counted_with_its_seconds_and_only_once()
+    {
+        var lawn = new tazuSceneItem { id = 28, sceneName = "Lawn" };
+        Counts.EnterScene(lawn);
+        Ticks(750);
+        Counts.ExitScene(lawn);
+        Counts.ExitScene(lawn);
+
+        Assert.Equal(["count: Lawn进入", "count: Lawn time 12.5", "count: Lawn退出"], log);
+    }
+
+    [Theory]
+    [InlineData(28, 1, "count: 自助餐桌区域的点击次数")]
+    [InlineData(28, 2, null)]
+    [InlineData(40, 4, "count: 公寓一楼电梯的点击次数")]
+    [InlineData(40, 8, null)]
+    [InlineData(7, 3, "count: Farm区域3的点击次数")]
+    public void Areas_are_counted_by_the_names_of_their_scene(int scene, int area, string? line)
+    {
+        Counts.TriggerSceneAreaTimes(new tazuSceneItem { id = scene, sceneName = "Farm" }, area);
+        Assert.Equal(line, log.SingleOrDefault());
+    }
+}
