@@ -19,6 +19,9 @@ public sealed class RandomPlayTests : IDisposable
 {
     const int Fingers = 3, SecondsOfVisit = 20, SecondsToRest = 4;
 
+    /// <summary>Only what is being eaten is held by nobody.</summary>
+    const int TicksOfAMeal = 120;
+
     /// <summary>Pixels from the upper left corner in which a touch would end the visit.</summary>
     const int BackButton = 200;
 
@@ -29,6 +32,7 @@ public sealed class RandomPlayTests : IDisposable
     readonly List<string> errors = [];
     readonly Queue<string> last = new();
     Rehearsal game;
+    readonly Dictionary<string, int> inTheAir = [];
     HashSet<int> inventory = [];
     int touches;
 
@@ -167,9 +171,18 @@ public sealed class RandomPlayTests : IDisposable
         Array.Clear(places);
         game.Do($"wait {SecondsToRest}");
         Check();
+        foreach (var unit in Movable) Assert.True(IsWithinReach(unit), $"{unit.UnitView.TrsTazu.Name} is out of reach at {unit.UnitView.TrsTazu.Position}");
     }
 
     // What must be true
+
+    /// <summary>Somewhere where the camera gets.</summary>
+    static bool IsWithinReach(ITazuUnit unit)
+    {
+        var (place, range) = (unit.UnitView.TrsTazu.Position, Manager.CameraAdaptRealRange);
+        var view = Manager.TazuCam.View.Size / 2;
+        return place.X > range.X - view.X && place.X < range.Y + view.X && Math.Abs(place.Y) < view.Y;
+    }
 
     static IEnumerable<ITazuUnit> Movable => Manager.CurScene!.SceneUnitDict.Values.Where(unit =>
         unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null && unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() != null);
@@ -190,7 +203,9 @@ public sealed class RandomPlayTests : IDisposable
             }
             var isCarried = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.IsInHand;
             var isUntouched = Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) == new Vector2(unit.UnitView.TrsTazu.LocalPosition.X, unit.UnitView.TrsTazu.LocalPosition.Y);
-            Assert.True(isCarried || isUntouched || TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) != null, $"{name} hangs in the air at {unit.UnitView.TrsTazu.Position}");
+            var isInTheAir = !isCarried && !isUntouched && TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) == null;
+            inTheAir[name] = isInTheAir ? inTheAir.GetValueOrDefault(name) + 1 : 0;
+            Assert.True(inTheAir[name] < TicksOfAMeal, $"{name} hangs in the air at {unit.UnitView.TrsTazu.Position}");
         }
     }
 
