@@ -38,6 +38,9 @@ GARMENTS = ("top", "feet")
 FACE = ("mei", "yan", "zui")                        # brows, eyes, mouth: each shows one of its looks
 SOFT = ("l_ear", "r_ear", "tail")                   # swing when somebody is carried
 
+# Things in a hand stand upright beside the body, small enough to leave the face free
+HELD = {"l_arm": "at=-8,80 turn=-26.3 scale=.75", "r_arm": "at=8,80 turn=26.3 scale=.75"}
+
 
 # ---------------------------------------------------------------- colours
 
@@ -207,6 +210,7 @@ def write_tree(character, path):
                 words[place] = ["soft"] if name in SOFT else []
                 if habit := character.habits.get(name):
                     words[place].append(f"animator clips=habits play={habit}")
+    words |= {f"bodyRoot/body/{arm}/unit/hand": [held] for arm, held in HELD.items()}
     lines = [f"{place:<30} {' '.join(said)}" for place, said in words.items()]
     path.write_text("\n".join(lines) + "\n")
 
