@@ -59,6 +59,20 @@ public class FirstMinutesTests : WorldTest
         Assert.False(File.Exists(Path.Combine(Folder, PlayerManager.PLAYER_DATA_SAVPATH)));
     }
 
+    [Fact]
+    public void The_title_comes_again_over_the_town_and_goes()
+    {
+        Start();
+        Until(() => GameCore.Instance?.MonoHandle != null);
+        Windows.ShowPanel(UIPanelID.Map);
+        var title = Windows.ShowPanel(UIPanelID.FakeStart)!.Node;
+        Ticks(300);
+        Assert.False(title.Find("tl")!.Active);
+
+        TapOn(title.Find("c/btn_start/start")!);
+        Assert.Equal((UIPanelID.Map, null), (Windows.CurShowPanelID, Windows.GetExistedPanel(UIPanelID.FakeStart)));
+    }
+
     void Start()
     {
         World.Assets.Open(Assets.FindBuiltFolder()!, GameConfig.ASSETBUNDLE_COMMON_ROOT);
