@@ -41,8 +41,10 @@ public sealed partial class UIMap
 
         public override void TriggerAtPos(RayHit hit) { }
 
-        public override void Update(float cameraX, float mapX, float halfViewWidth) =>
-            AllBgs.ForEach(strip => strip.UpdateItem(cameraX, mapX, halfViewWidth));
+        public override void Update(float cameraX, float mapX, float halfViewWidth)
+        {
+            foreach (var strip in AllBgs) strip.UpdateItem(cameraX, mapX, halfViewWidth);
+        }
 
         public sealed class BgItem(Node root) : MapItem(root);
     }
