@@ -23,11 +23,15 @@ public sealed class Finger(World world, int number = 0)
     public Finger TakeHold(ITazuUnit unit)
     {
         thing = unit;
-        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!;
-        Press(PointsOf(shape.Bounds).Select(point => Game.TazuCam.WorldToScreen(new(point, 0)))
-            .First(point => Game.UnitsUnder(point) is [var first, ..] && first.key == unit.UnitIndex));
-        return this;
+        return PressOn(unit, unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!);
     }
+
+    /// <summary>Comes down on a thing that stays where it is, wherever it can be touched.</summary>
+    public Finger Touch(ITazuUnit unit) => PressOn(unit, [.. unit.UnitView.TrsTazu.GetAllBelow<TouchShape>()]);
+
+    Finger PressOn(ITazuUnit unit, params TouchShape[] shapes) =>
+        Press(shapes.SelectMany(shape => PointsOf(shape.Bounds)).Select(point => Game.TazuCam.WorldToScreen(new(point, 0)))
+            .First(point => Game.UnitsUnder(point) is [var first, ..] && first.key == unit.UnitIndex));
 
     /// <summary>The middle first, then all over it.</summary>
     static IEnumerable<Vector2> PointsOf(Box area)
