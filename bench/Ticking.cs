@@ -13,19 +13,9 @@ static class Ticking
     const int Moving = 300, Tweens = 100, Armatures = 40, Animals = 20;
     const int TicksPerRound = 600, Rounds = 10;
 
-    const string Dance = """
-        dance   2  loop
-        at             0    .5   1    1.5
-        bodyRoot y     0    -6   0    -6
-        head    turn   0    5    0    -5
-        l_arm   turn   0    30   60   30
-        r_arm   turn   0    -30  -60  -30
-        l_leg   turn   0    10   0    -10
-        r_leg   turn   0    -10  0    10
-        """;
-
     public static void Measure()
     {
+        GameStart.AddWords();
         using (var world = Busy()) Measure($"{Moving} nodes, {Tweens} tweens and {Armatures} armatures in motion", world);
         using (var world = Company()) Measure($"{Animals} animals that breathe, eat, laugh and sleep, half of them carried about", world);
         using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
@@ -40,27 +30,28 @@ static class Ticking
         var best = Best.Of(Rounds, () =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < TicksPerRound; i++)
-            {
-                world.Tick();
-                for (var camera = 0; camera < world.Drawing.Cameras.Count; camera++) world.Drawing.Show(world.Drawing.Cameras[camera]);
-            }
+            for (var i = 0; i < TicksPerRound; i++) world.Tick();
             bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         })[0];
         Console.WriteLine($"{what}: {TicksPerRound * Clock.TickLength * 1000 / best:0} seconds of play in one, {bytes / (double)TicksPerRound:0} bytes a tick");
     }
 
-    static World Busy()
+    static World EmptyWorld()
     {
         var world = new World(Path.GetTempPath());
         world.Assets.Open(BuiltContent.Folder);
-        new Node("eye").Add<Camera>();
-        var clips = ClipSet.Parse(Dance, (line, what) => throw new FormatException($"{line}: {what}"));
+        new Node("events").Add<GameEventDispatcher>();
+        return world;
+    }
+
+    static World Busy()
+    {
+        var world = EmptyWorld();
         for (var i = 0; i < Armatures; i++)
         {
             var rabbit = world.Assets.Instantiate("tazuscenedata/role/rabbit")!;
             rabbit.Position = new Vector3(i * 0.4f - 8, 0, 0);
-            rabbit.Add(new Armature { Clips = clips }).Play("dance", times: 0);
+            rabbit.GetBelow<Armature>()!.Play("zou", times: 0);
         }
         var apples = Enumerable.Range(0, Moving).Select(_ => world.Assets.Instantiate("tazuscenedata/food/apple")!).ToList();
         foreach (var apple in apples.Take(Tweens)) apple.MoveX(3, 1).Endless(Loop.Yoyo);
@@ -75,10 +66,7 @@ static class Ticking
     {
         string[] cast = ["rabbit", "cat", "dog", "bear", "mouse", "fox", "panda", "elephant", "frog", "hedgehog", "duck", "lion"];
         string[] clips = ["moren", "chi", "xiao", "shuijiao", "zou"];
-        var world = new World(Path.GetTempPath());
-        world.Assets.Open(BuiltContent.Folder);
-        new Node("events").Add<GameEventDispatcher>();
-        new Node("eye").Add<Camera>();
+        var world = EmptyWorld();
         for (var i = 0; i < Animals; i++)
         {
             var look = new tazuAssetItem { assetPath = $"tazuscenedata/role/{cast[i % cast.Length]}" };
