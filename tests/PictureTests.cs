@@ -89,6 +89,26 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
     }
 
     [Fact]
+    public void A_material_tints_swaps_and_pushes_pictures_and_a_renderer_may_differ()
+    {
+        Eye();
+        var pixels = new byte[100 * 100 * 4];
+        for (var i = 0; i < pixels.Length; i += 4) (pixels[i + (i / 4 % 100 < 50 ? 0 : 2)], pixels[i + 3]) = (255, 255);
+        var halves = World.Drawing.LivePictures.Add("red, then blue", pixels, 100, 100);
+        var shared = Material.Sprite.Copy();
+        shared.Settings.Set("_MainTex", halves);
+        var sprites = new[] { -2, 0, 2 }.Select(x => Put(Square(), Color.White, x, 0)).ToList();
+        foreach (var sprite in sprites) sprite.Material = shared;
+        sprites[1].Overrides.SetOffset("_MainTex", new Vector2(-0.75f, 0));
+        sprites[2].Overrides.Set("_Color", Blue);
+        Expect((-2.25f, 0, Red), (-1.75f, 0, Blue), (-0.4f, 0, Red), (0, 0, Blue), (0.4f, 0, Red), (1.75f, 0, new(0, 0, 0)), (2.25f, 0, Blue));
+
+        sprites[1].Overrides.Clear();
+        shared.Settings.Set("_Color", Red);
+        Expect((-2.25f, 0, Red), (-1.75f, 0, new(0, 0, 0)), (0.1f, 0, new(0, 0, 0)), (2.25f, 0, Blue));
+    }
+
+    [Fact]
     public void A_later_camera_paints_over_the_others_in_its_part_of_the_screen()
     {
         Eye(background: Blue);

@@ -35,8 +35,7 @@ public readonly record struct MaskShape(Matrix3x2 ToTexel, Box Area, int Page);
 /// <summary>A stretch of quads that are painted in one go.</summary>
 /// <param name="MaskCount">How many of <see cref="DrawList.Masks"/>, from the first one on, cut them; 0 when nothing does.</param>
 /// <param name="Clip">Only what lies in this box of the world is painted.</param>
-/// <param name="Material">Null for everything that needs no settings of its own.</param>
-public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip, Material? Material, MaterialSettings? Overrides);
+public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip);
 
 /// <summary>
 /// What one camera sees, from back to front: quads and the few moments at which something changes between them. It is
@@ -62,8 +61,7 @@ public sealed class DrawList
     int maskCount;
     bool areMasksNew;    // others than those that the list has last
     Box? clip;
-    Material? material;
-    MaterialSettings? overrides;
+    Look look;
 
     public Camera Camera { get; private set; } = null!;
 
@@ -99,7 +97,7 @@ public sealed class DrawList
         masksDown.Clear();
         lastPage = null;
         vertexCount = openedAt = 0;
-        (maskCount, clip, material, overrides) = (0, null, null, null);
+        (maskCount, clip) = (0, null);
     }
 
     static Box OnWholePixels(Camera camera)
@@ -120,13 +118,13 @@ public sealed class DrawList
 
     /// <summary>What the next quads are painted with, for one that paints others' pictures within its own turn.</summary>
     /// <param name="isCut">Only where a mask lies.</param>
-    internal void Use(Material newMaterial, MaterialSettings? newOverrides, bool isCut = false)
+    internal void Use(Material material, MaterialSettings? overrides, bool isCut = false)
     {
-        var ownMaterial = newMaterial.IsPlain ? null : newMaterial;
+        look = Look.Of(material, overrides);
         var newMaskCount = isCut ? masksDown.Count : 0;
-        if (maskCount == newMaskCount && !(isCut && areMasksNew) && material == ownMaterial && overrides == newOverrides) return;
+        if (maskCount == newMaskCount && !(isCut && areMasksNew)) return;
         CloseCommand();
-        (maskCount, material, overrides) = (newMaskCount, ownMaterial, newOverrides);
+        maskCount = newMaskCount;
         if (isCut && areMasksNew) ListMasks();
     }
 
@@ -166,6 +164,26 @@ public sealed class DrawList
 
     /// <summary>A part of a picture (from 0 to 1, 0,0 at its lower left), filling a rectangle at a node.</summary>
     public void Add(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
+    {
+        if (look.Shift == Vector2.Zero) AddPiece(picture, part, place, toWorld, color);
+        else AddShifted(picture, part, place, toWorld, color);
+    }
+
+    /// <summary>The picture has been pushed on within its frame, and what leaves it on one side comes in on the other.</summary>
+    void AddShifted(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
+    {
+        var (min, max) = (part.Min + look.Shift, part.Max + look.Shift);
+        for (var i = 0; i < 4; i++)
+        {
+            var tile = new Vector2(i % 2, i / 2);
+            var piece = new Box(Vector2.Max(min, tile), Vector2.Min(max, tile + Vector2.One));
+            if (piece.Size.X <= 0 || piece.Size.Y <= 0) continue;
+            var scale = place.Size / part.Size;
+            AddPiece(picture, new Box(piece.Min - tile, piece.Max - tile), new Box(place.Min + (piece.Min - min) * scale, place.Min + (piece.Max - min) * scale), toWorld, color);
+        }
+    }
+
+    void AddPiece(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
     {
         var size = place.Max - place.Min;
         var origin = Vector2.Transform(place.Min, toWorld);
@@ -213,7 +231,7 @@ public sealed class DrawList
     void CloseCommand()
     {
         var quads = vertexCount / 4;
-        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, masks.Count - maskCount, maskCount, clip, material, overrides));
+        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, masks.Count - maskCount, maskCount, clip));
         openedAt = quads;
     }
 
@@ -233,13 +251,14 @@ public sealed class DrawList
 
     void Dress(Span<Vertex> quad, Picture picture, in Box part, Vector2 pixels, Color color)
     {
+        picture = look.Texture ?? picture;
         var page = picture.Page;
         var pageSize = new Vector2(page.Width, page.Height);
         var corner = new Vector2(picture.Area.Min.X, picture.Area.Max.Y) * pageSize;
         var extent = new Vector2(picture.Area.Size.X, -picture.Area.Size.Y) * pageSize;
         var (low, high) = (corner + part.Min * extent, corner + part.Max * extent);
 
-        var packed = color.Premultiplied;
+        var packed = (color * look.Tint).Premultiplied;
         var number = NumberOf(page);
         var grain = (byte)(picture.Grain * 255);
         var (left, bottom) = ((ushort)corner.X, (ushort)corner.Y);    // so that equal things side by side differ

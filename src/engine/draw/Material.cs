@@ -24,9 +24,6 @@ public sealed class Material(Shader shader)
 
     public MaterialSettings Settings { get; private init; } = new();
 
-    /// <summary>One that paints pictures as they are; all of those are painted in one go.</summary>
-    internal bool IsPlain => Shader <= Shader.Particle && Settings.IsEmpty;
-
     public Material Copy() => new(Shader) { Settings = Settings.Copy() };
 }
 
@@ -35,26 +32,29 @@ public sealed class MaterialSettings
 {
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Picture?> pictures = [];
+    readonly Dictionary<string, Vector2> offsets = [];
 
-    public bool IsEmpty => values.Count == 0 && pictures.Count == 0;
+    public bool IsEmpty => values.Count + pictures.Count + offsets.Count == 0;
 
     public void Set(string name, float value) => values[name] = new Vector4(value, 0, 0, 0);
     public void Set(string name, Vector4 value) => values[name] = value;
     public void Set(string name, Color value) => values[name] = new Vector4(value.R, value.G, value.B, value.A);
     public void Set(string name, Picture? value) => pictures[name] = value;
-    public void SetOffset(string name, Vector2 value) => values[name + "_Offset"] = new Vector4(value, 0, 0);
+    public void SetOffset(string name, Vector2 value) => offsets[name] = value;
 
     public float Float(string name) => Vector(name).X;
     public Vector4 Vector(string name) => values.GetValueOrDefault(name);
     public Color Color(string name) => Vector(name) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
     public Picture? Picture(string name) => pictures.GetValueOrDefault(name);
-    public Vector2 Offset(string name) => Vector(name + "_Offset") is var v ? new Vector2(v.X, v.Y) : default;
+    public Vector2 Offset(string name) => offsets.GetValueOrDefault(name);
     public bool Has(string name) => values.ContainsKey(name) || pictures.ContainsKey(name);
+    public bool HasOffset(string name) => offsets.ContainsKey(name);
 
     public void Clear()
     {
         values.Clear();
         pictures.Clear();
+        offsets.Clear();
     }
 
     public MaterialSettings Copy()
@@ -62,6 +62,7 @@ public sealed class MaterialSettings
         var copy = new MaterialSettings();
         foreach (var (name, value) in values) copy.values[name] = value;
         foreach (var (name, picture) in pictures) copy.pictures[name] = picture;
+        foreach (var (name, offset) in offsets) copy.offsets[name] = offset;
         return copy;
     }
 }
