@@ -17,6 +17,9 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 {
     const ERoleWearType WornByAnimals = ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;
 
+    /// <summary>A small puff, that lets the face be seen.</summary>
+    static readonly Vector3 BiteScale = new(0.4f);
+
     AbsMainHeadLayer mainheadLayer = null!;
     AbsFourLimbsLayer fourlimbsLayer = null!;
     AbsMainBodyLayer mainbodyLayer = null!;
@@ -98,7 +101,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     protected virtual void RoleEatUnitHandle(TazuPlacerRoleRelated item)
     {
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position);
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position, BiteScale);
         Send(EGameEvent.START_EAT, new DKValue<IBody, TazuIndex>(Body!, item.UnitIndex));
         Extensions.PlaySound(Random.Shared.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
     }
