@@ -33,7 +33,7 @@ public sealed class RandomPlayTests : IDisposable
     readonly Queue<string> last = new();
     Rehearsal game;
     readonly Dictionary<string, int> inTheAir = [];
-    HashSet<int> inventory = [];
+    Dictionary<TazuIndex, string> inventory = [];
     int touches;
 
     public RandomPlayTests()
@@ -76,7 +76,7 @@ public sealed class RandomPlayTests : IDisposable
     void Visit(int scene)
     {
         Enter(scene);
-        inventory = [.. Movable.Select(unit => unit.UnitIndex.InsId)];
+        inventory = Movable.ToDictionary(unit => unit.UnitIndex, unit => unit.UnitView.TrsTazu.Name);
         for (var tick = 0; tick < SecondsOfVisit * 60; tick++)
         {
             for (var finger = 0; finger < Fingers; finger++) Play(finger);
@@ -88,7 +88,8 @@ public sealed class RandomPlayTests : IDisposable
         if (random.Next(2) == 0) Manager.LeaveScene();
         else Restart();
         Enter(scene);
-        Assert.Equal(left, Picture());
+        var found = Picture();
+        Assert.True(left.SequenceEqual(found), $"it was left as\n{string.Join('\n', left.Except(found))}\nand found as\n{string.Join('\n', found.Except(left))}");
         Manager.LeaveScene();
     }
 
@@ -176,11 +177,11 @@ public sealed class RandomPlayTests : IDisposable
 
     // What must be true
 
-    /// <summary>Somewhere where the camera gets.</summary>
+    /// <summary>Somewhere where the camera gets, at least with one half.</summary>
     static bool IsWithinReach(ITazuUnit unit)
     {
         var (place, range) = (unit.UnitView.TrsTazu.Position, Manager.CameraAdaptRealRange);
-        var view = Manager.TazuCam.View.Size / 2;
+        var view = Manager.TazuCam.View.Size / 2 + new Vector2(0.5f);
         return place.X > range.X - view.X && place.X < range.Y + view.X && Math.Abs(place.Y) < view.Y;
     }
 
@@ -191,7 +192,7 @@ public sealed class RandomPlayTests : IDisposable
     {
         Assert.Empty(errors);
         var held = TazuHolderDecorator.AllHolders.SelectMany(holder => holder.ContainedUnits.Keys.Select(unit => (unit, holder))).ToLookup(pair => pair.unit, pair => pair.holder);
-        foreach (var insId in inventory) Assert.True(Manager.AllUnitDict.ContainsKey(new TazuIndex { InsId = insId }), $"unit {insId} is lost");
+        foreach (var (unit, name) in inventory) Assert.True(Manager.AllUnitDict.ContainsKey(unit), $"{name} is lost");
         foreach (var unit in Movable)
         {
             var (placer, name) = (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!, unit.UnitView.TrsTazu.Name);
@@ -210,13 +211,13 @@ public sealed class RandomPlayTests : IDisposable
     }
 
     /// <summary>Who holds what, and where that is. The hands of characters are never still.</summary>
-    static string Picture() => string.Join('\n', Movable.OrderBy(unit => unit.UnitIndex.InsId).Select(unit =>
+    static List<string> Picture() => [.. Movable.OrderBy(unit => unit.UnitIndex.InsId).Select(unit =>
     {
         var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder;
         var place = unit.UnitView.TrsTazu.Position;
         var where = IsWithCharacter(unit.UnitIndex.InsId) ? "" : string.Create(CultureInfo.InvariantCulture, $" at {place.X:0.0} {place.Y:0.0}");
         return $"{unit.UnitView.TrsTazu.Name} on {holder?.TazuUnitCfg.unitName}{where}";
-    }));
+    })];
 
     static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
         && (Manager.AllUnitDict[new TazuIndex { InsId = holder }].GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));

@@ -51,6 +51,21 @@ public class ResetTests() : RoomTest("""
         Assert.False(IsThere("bean"));
     }
 
+    [Fact]
+    public void What_hung_free_at_first_hangs_there_again()
+    {
+        var place = Where("tray");
+        Carry(Thing("tray"), new(2.5f, -1));
+        Assert.StartsWith("table", Where("tray"));
+
+        Reset("tray");
+        Assert.Equal(place, Where("tray"));
+
+        Reopen();
+        Enter(Room);
+        Assert.Equal(place, Where("tray"));
+    }
+
     /// <summary>Also on the next day.</summary>
     [Theory]
     [InlineData(31, "slice", "cup")]

@@ -20,16 +20,18 @@ public sealed partial class TazuInteractManager
         foreach (var (insId, _) in units) GameEventDispatcher.Instance.dispatch(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId);
         foreach (var (insId, place) in units)
         {
-            Forget(insId);
+            UnitDirtyDict.Remove(insId, out var own);
+            ForgetWhoHolds(insId);
             if (place != null) PutBackIntoRecords(insId, place);
             GameEventDispatcher.Instance.dispatch(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(insId, place));
+
+            // A holder without records would be filled again tomorrow, next to what it holds.
+            if (own != null && TazuIndex.TryFindIndByInsId(insId, out var index) && AllUnitDict.ContainsKey(index)) UnitDirtyDict.TryAdd(insId, own);
         }
     }
 
-    /// <summary>Nothing is saved of the unit any more, neither by itself nor by a holder.</summary>
-    void Forget(int insId)
+    void ForgetWhoHolds(int insId)
     {
-        UnitDirtyDict.Remove(insId);
         foreach (var records in UnitDirtyDict.Values)
             foreach (var record in records.DirtyDatas.Values)
                 if (record.ContainsUnitDirty(insId)) record.RemoveUnitDirty(insId);

@@ -8,16 +8,12 @@ namespace QuorrinWorld.Interact;
 /// Base of the behaviours by which a finger picks a unit up and carries it: it is lifted above everything else, grows a
 /// little, stays at the finger while the room glides by, and is let go. Where it comes to rest is up to its placer.
 /// </summary>
-public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDragger
+public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDragger
 {
-    /// <summary>What a second finger carries lies over all parts of what the first one carries.</summary>
-    const int OrdersForEachFinger = 1000;
-
     /// <summary>What the finger that has it does; null while nobody has it.</summary>
     TazuGesture? hand;
 
-    Vector3 cameraPlace, pickedUpAt;
-    bool isUnderWay;
+    Vector3 pickedUpAt;
 
     protected TazuDraggerDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -42,7 +38,7 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     public bool IsInHand => hand != null;
 
     /// <summary>Whether the last finger that had it carried it about; else it only tapped it.</summary>
-    public bool WasCarried => isUnderWay;
+    public bool WasCarried { get; private set; }
 
     /// <summary>The finger has it by its lower part, and so doesn't hide it.</summary>
     public virtual Vector3 DragOffset
@@ -112,7 +108,7 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     public virtual void OnDraggingUnit(TazuGesture gesture)
     {
         if (!IsMine(gesture)) return;
-        isUnderWay |= IsInHand;
+        WasCarried |= IsInHand;
         DraggingHandle(gesture);
     }
 
@@ -153,12 +149,10 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
         if (!CanBeDragged || IsInHand) return;
         LatestGestureFingerIndex = gesture.FingerIndex;
         hand = gesture;
-        isUnderWay = false;
+        WasCarried = false;
         pickedUpAt = View.Position;
         Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
         PlayDraggingAudioHandle();
-        cameraPlace = cam.Node.LocalPosition;
-        World.Current.LateTick.Add(StayInHand);
         Lift();
         Outermost.LoadDefUnitRotAndScaleData();
         TouchStartTween(gesture);
@@ -175,7 +169,7 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
     {
         if (!IsInHand) return;
         hand = gesture;
-        isUnderWay = true;
+        WasCarried = true;
         View.Position = CalculateGesturePos(gesture, ifExecute: true);
         Send(EGameEvent.DRAGGER_MOVING, UnitIndex);
     }
@@ -216,134 +210,6 @@ public abstract class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDr
         dragClip = DraggerBehaviourCfg.relatedIntVal == 0
             ? null
             : Extensions.PlaySound(DraggerBehaviourCfg.relatedIntVal, handleType: EAudioFinHandleType.Circulate);
-    }
-
-    // Where it is and how it looks in a hand
-
-    /// <summary>It flies to the finger and grows a little.</summary>
-    protected virtual void TouchStartTween(TazuGesture gesture)
-    {
-        var from = View.Position;
-        CalculateGesturePos(gesture, ifExecute: true);
-        TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, new Sequence(View)
-            .Append(Tween.Value(View, 0, 1, GameConfig.DRAG_UNIT_SCALE_DURATION,
-                part => View.Position = Vector3.Lerp(from, CalculateGesturePos(gesture, ifExecute: false), part)))
-            .Join(View.ScaleTo(View.LocalScale * GameConfig.DRAG_UNIT_SCALE_RATIO, GameConfig.DRAG_UNIT_SCALE_DURATION)));
-    }
-
-    /// <summary>Back to its own size, for those who put it down themselves.</summary>
-    protected virtual void TouchEndTween() =>
-        TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, View.ScaleTo(Outermost.DefaultScale, GameConfig.DRAG_UNIT_SCALE_DURATION));
-
-    /// <summary>Where it belongs for this place of the finger.</summary>
-    /// <param name="ifExecute">Whether the scene scrolls when that is near an edge of the screen.</param>
-    protected virtual Vector3 CalculateGesturePos(TazuGesture gesture, bool ifExecute)
-    {
-        if (ifExecute) ScrollAtEdge(gesture.ScreenPos.X);
-        return cam.ScreenToWorld(gesture.ScreenPos) with { Z = View.Position.Z } + DragOffset;
-    }
-
-    /// <summary>The nearer to the edge, the faster.</summary>
-    static void ScrollAtEdge(float x)
-    {
-        var manager = TazuInteractManager.Instance;
-        var (left, right) = (manager.CamBorderCheckRange.X, manager.CamBorderCheckRange.Y);
-        var depth = Math.Max(left - x, x - right);
-        if (depth <= 0) return;
-        var step = (depth / TazuInteractManager.VIEWPORT_BORDER_THRESHOULD * TazuInteractManager.CAM_INBORDER_ACCELERATE
-            + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY) * manager.DragMoveRatio;
-        manager.MoveCamera(new Vector2(x < left ? step : -step, 0), TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
-    }
-
-    /// <summary>The room may glide on under a finger that rests, and somebody may have ordered it anew.</summary>
-    void StayInHand()
-    {
-        var glide = cam.Node.LocalPosition - cameraPlace;
-        cameraPlace = cam.Node.LocalPosition;
-        if (glide != Vector3.Zero && isUnderWay) DraggingHandle(hand!);
-        else View.Position += glide;
-        if (hand != null && RenderOrder.OrderMin <= TopOfScene) Lift();
-    }
-
-    static int TopOfScene => TazuInteractManager.Instance.CurScene?.RenderOrder.OrderMax ?? 0;
-
-    void Lift() => Outermost.ReOrder(OnTouchStartRenderOrder() + LatestGestureFingerIndex * OrdersForEachFinger, ifSaveOrder: true);
-
-    /// <summary>The order above which it is drawn while it is carried.</summary>
-    protected virtual int OnTouchStartRenderOrder() => TopOfScene;
-
-    /// <summary>What was cut to a window or a pocket is whole in a hand.</summary>
-    void ShowWithoutMasks()
-    {
-        foreach (var sprite in View.GetAllBelow<Sprite>(inactiveToo: true))
-            if (sprite.Node.GetAbove<SpriteMask>() == null) sprite.MaskInteraction = MaskInteraction.None;
-    }
-
-    // Other behaviours that have a say
-
-    void ListenToOthers()
-    {
-        On<DKValue<TazuIndex, bool>>(EGameEvent.UPDATE_DRAGGER_VALID_STATE, state =>
-        {
-            if (state.key == UnitIndex) UpdateDraggerValidState(state.value);
-        });
-        On<DKValue<TazuIndex, int>>(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, begin =>
-        {
-            if (begin.key == UnitIndex && GestureOf(begin.value) is { } gesture) ForceToBeginDragDraggerHandle(gesture);
-        });
-        On<DKValue<TazuIndex, Vector2, int>>(EGameEvent.FORCE_TO_DRAGGING_TARGET_DRAGGER, move =>
-        {
-            if (move.key != UnitIndex || GestureOf(move.value2) is not { } gesture) return;
-            gesture.ScreenPos = move.value1;
-            OnDraggingDefault(gesture);
-        });
-        On<DKValue<TazuIndex, int>>(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, end =>
-        {
-            if (end.key == UnitIndex && GestureOf(end.value) is { } gesture) ForceToDragEndDraggerHandle(gesture);
-        });
-        On<int>(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
-        {
-            if (insId != UnitIndex.InsId || hand is not { } gesture) return;
-            LetGo();
-            Dismiss(gesture);
-        });
-    }
-
-    static TazuGesture? GestureOf(int finger) => TazuInteractManager.Instance.GestureDict.GetValueOrDefault(finger);
-
-    /// <summary>Whether it can be carried; a hand that has it when it can't any more lets it go.</summary>
-    protected virtual void UpdateDraggerValidState(bool isValid)
-    {
-        if (!isValid && hand != null) OnTouchEndDefault(hand);
-        CanBeDragged = isValid;
-    }
-
-    /// <summary>Somebody who was touched hands the finger on to this unit.</summary>
-    protected virtual void ForceToBeginDragDraggerHandle(TazuGesture gesture)
-    {
-        gesture.FirstCollider = DragCollider;
-        var at = gesture.RaycastRes?.FindIndex(hit => hit.key == UnitIndex) ?? -1;
-        if (at > 0)
-        {
-            var hit = gesture.RaycastRes![at];
-            gesture.RaycastRes.RemoveAt(at);
-            gesture.RaycastRes.Insert(0, hit);
-        }
-        OnTouchStartDefault(gesture);
-        OnBeginDragDefault(gesture);
-    }
-
-    /// <summary>Somebody takes it out of the hand.</summary>
-    protected virtual void ForceToDragEndDraggerHandle(TazuGesture gesture)
-    {
-        OnTouchEndDefault(gesture);
-        Dismiss(gesture);
-    }
-
-    /// <summary>A finger has done with it, even if it stays down.</summary>
-    void Dismiss(TazuGesture gesture)
-    {
-        if (gesture.FirstCollider == DragCollider) gesture.FirstCollider = null;
     }
 
     public override void Dispose()

@@ -10,7 +10,8 @@ public abstract partial class TazuHolderDecorator
     /// <summary>From here what comes home sinks to its place.</summary>
     static readonly Vector3 Common_Rollback_Offset = new(0, 1, 0);
 
-    static readonly Vector3 PuffScale = new(0.5f);
+    /// <summary>The size of the smoke in which something comes home.</summary>
+    public static readonly Vector3 PuffScale = new(0.5f);
 
     /// <summary>Everything that is on its way home is there before this returns.</summary>
     public static void ForceCompleteRBTasks()

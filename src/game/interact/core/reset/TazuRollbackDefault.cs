@@ -1,6 +1,9 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Back into the holder where the unit belongs; gone when it belongs nowhere, or in another scene.</summary>
+/// <summary>
+/// Back into the holder where the unit belongs, or to where it hung free when the scene was first seen; gone when it
+/// belongs nowhere, or in another scene.
+/// </summary>
 public class TazuRollbackDefault(ITazuUnit inner, int behaviourId) : TazuRollbackDecoratorBase(inner, behaviourId)
 {
     public override void RollbackTargetUnit(DKValue<int, UnitRollbackData?> data)
@@ -10,8 +13,23 @@ public class TazuRollbackDefault(ITazuUnit inner, int behaviourId) : TazuRollbac
             Send(EGameEvent.HOLDER_ROLLBACK_INIT_PLACER, new DKValue<int, int, bool?>(place.Parent, place.insId, null));
             return;
         }
+        if (UnitInScene is { } scene && TazuIndex.SceneIndDict.GetValueOrDefault(scene.TazuSceneCfg.id)?.Contains(UnitIndex.InsId) == true)
+        {
+            StandFreeAgain(scene);
+            return;
+        }
         DeleteUnitExtraHandle();
         DeleteUnit();
+    }
+
+    void StandFreeAgain(ITazuScene scene)
+    {
+        var view = UnitView.TrsTazu;
+        view.SetParent(scene.TazuScene);
+        Outermost.LoadDefUnitRotAndScaleData();
+        Outermost.LoadDefPosData();
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, view.Position, TazuHolderDecorator.PuffScale);
+        (scene as AbsTazuScene)?.ReorderFromBegin();
     }
 
     /// <summary>The unit is about to be gone.</summary>

@@ -1,0 +1,81 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <remarks>Where a unit is while a finger has it, and how it looks.</remarks>
+public abstract partial class TazuDraggerDecorator
+{
+    /// <summary>What a second finger carries lies over all parts of what the first one carries.</summary>
+    const int OrdersForEachFinger = 1000;
+
+    Vector3 cameraPlace;
+
+    /// <summary>It lies over everything else from now on, and goes along when the room glides.</summary>
+    void Lift()
+    {
+        cameraPlace = cam.Node.LocalPosition;
+        World.Current.LateTick.Add(StayInHand);
+        Order();
+    }
+
+    /// <summary>It flies to the finger and grows a little.</summary>
+    protected virtual void TouchStartTween(TazuGesture gesture)
+    {
+        var from = View.Position;
+        CalculateGesturePos(gesture, ifExecute: true);
+        TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, new Sequence(View)
+            .Append(Tween.Value(View, 0, 1, GameConfig.DRAG_UNIT_SCALE_DURATION,
+                part => View.Position = Vector3.Lerp(from, CalculateGesturePos(gesture, ifExecute: false), part)))
+            .Join(View.ScaleTo(View.LocalScale * GameConfig.DRAG_UNIT_SCALE_RATIO, GameConfig.DRAG_UNIT_SCALE_DURATION)));
+    }
+
+    /// <summary>Back to its own size, for those who put it down themselves.</summary>
+    protected virtual void TouchEndTween() =>
+        TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, View.ScaleTo(Outermost.DefaultScale, GameConfig.DRAG_UNIT_SCALE_DURATION));
+
+    /// <summary>Where it belongs for this place of the finger.</summary>
+    /// <param name="ifExecute">Whether the scene scrolls when that is near an edge of the screen.</param>
+    protected virtual Vector3 CalculateGesturePos(TazuGesture gesture, bool ifExecute)
+    {
+        if (ifExecute) ScrollAtEdge(gesture.ScreenPos.X);
+        return cam.ScreenToWorld(gesture.ScreenPos) with { Z = View.Position.Z } + DragOffset;
+    }
+
+    /// <summary>The nearer to the edge, the faster.</summary>
+    static void ScrollAtEdge(float x)
+    {
+        var manager = TazuInteractManager.Instance;
+        var (left, right) = (manager.CamBorderCheckRange.X, manager.CamBorderCheckRange.Y);
+        var depth = Math.Max(left - x, x - right);
+        if (depth <= 0) return;
+        var step = (depth / TazuInteractManager.VIEWPORT_BORDER_THRESHOULD * TazuInteractManager.CAM_INBORDER_ACCELERATE
+            + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY) * manager.DragMoveRatio;
+        manager.MoveCamera(new Vector2(x < left ? step : -step, 0), TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
+    }
+
+    /// <summary>The room may glide on under a finger that rests, and somebody may have ordered it anew.</summary>
+    void StayInHand()
+    {
+        if (hand is not { } gesture) return;
+        var glide = cam.Node.LocalPosition - cameraPlace;
+        cameraPlace = cam.Node.LocalPosition;
+        if (glide != Vector3.Zero && WasCarried) DraggingHandle(gesture);
+        else View.Position += glide;
+        if (RenderOrder.OrderMin <= TopOfScene) Order();
+    }
+
+    static int TopOfScene => TazuInteractManager.Instance.CurScene?.RenderOrder.OrderMax ?? 0;
+
+    void Order() => Outermost.ReOrder(OnTouchStartRenderOrder() + LatestGestureFingerIndex * OrdersForEachFinger, ifSaveOrder: true);
+
+    /// <summary>The order above which it is drawn while it is carried.</summary>
+    protected virtual int OnTouchStartRenderOrder() => TopOfScene;
+
+    /// <summary>What was cut to a window or a pocket is whole in a hand.</summary>
+    void ShowWithoutMasks()
+    {
+        foreach (var sprite in View.GetAllBelow<Sprite>(inactiveToo: true))
+            if (sprite.Node.GetAbove<SpriteMask>() == null) sprite.MaskInteraction = MaskInteraction.None;
+    }
+}
