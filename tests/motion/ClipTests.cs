@@ -10,7 +10,7 @@ public class ClipTests
         return clip.Curves[0].Curve.At(clip.IsLoop ? time % (float)clip.Seconds : time);
     }
 
-    /// <summary>The figures are those of the art guide's own pose.py.</summary>
+    /// <summary>The figures come from another program, with which the first clips were drawn.</summary>
     [Theory]
     [InlineData("move .8 loop\n at 0 .2 .4 .6\n l_leg y 0 -12 0 4", new[] { -2.7188f, -6.75f, -2.7188f, 2.75f, 3.6562f, 1.4688f, -10.4062f })]
     [InlineData("move .8 loop\n at 0 .3 .7\n head turn 0 -5 5", new[] { -1.2384f, -2.4074f, -4.5703f, 0, 4.5703f, 2.8125f, -3.4375f })]
