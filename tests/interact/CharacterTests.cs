@@ -31,6 +31,8 @@ public class CharacterTests : PlayTest
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = anywhere, ifEatable = 0 });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002002, holdAreaType = anywhere });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002003, holdAreaType = anywhere, ifHead = 0 });
+        Toys.Draw("effects/dream", default);
+        Toys.Add(new tazuEffectItem { id = GameConfig.EFF_SLEEP, effPath = "effects/dream", effDuration = "Infinity" });
         Toys.Sound(Laugh);
         Toys.Sound(Munch);
         Toys.Wear("DraggerRole", ("lifted", $"{Laugh}"), ("eats", $"{Munch}"));
@@ -173,6 +175,27 @@ public class CharacterTests : PlayTest
         Assert.Equal(2, Body.Arms[TazuRoleView.EBodyDirection.Right].HandRoot.Position.X, 0.01f);
         Tell(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE);
         Assert.Equal((false, -153.7f), (Body.IfHanging, AngleOf("body/r_arm")));
+    }
+
+    [Fact]
+    public void It_dreams_from_the_time_its_eyes_are_shut_until_it_gets_up()
+    {
+        BringBear();
+        bool IsDreaming() => Bear.UnitView.TrsTazu.Find("bodyRoot/head/eye")!.Children.Any();
+        Tell(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE);
+        Assert.False(IsDreaming());
+        Ticks(10);
+        Assert.True(IsDreaming());
+        Ticks(600);
+        Assert.True(IsDreaming());
+        Tell(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE);
+        Ticks(1);
+        Assert.False(IsDreaming());
+
+        Tell(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE);
+        Tell(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE);    // up again before it slept
+        Ticks(10);
+        Assert.False(IsDreaming());
     }
 
     void Swing(float step)
