@@ -67,6 +67,16 @@ public class CarryTests : RoomTest
     }
 
     [Fact]
+    public void A_tap_leaves_it_with_who_has_it_though_others_have_come_nearer()
+    {
+        Put("cup", 2.5f, -1);
+        Put("tray", 2.5f, -1.45f);
+        Finger().TakeHold(Thing("cup")).LetGo();
+        Ticks(60);
+        Assert.Equal("table 2.5,-1", Where("cup"));
+    }
+
+    [Fact]
     public void A_tap_opens_a_book_where_it_lies_and_carrying_it_about_leaves_it_open()
     {
         Finger().TakeHold(Thing("book")).LetGo();

@@ -18,7 +18,13 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>More than will ever lie over each other.</summary>
     const int MostHits = 100;
 
+    /// <summary>Nearer than this to where it was taken, it has only been tapped.</summary>
+    const float Untouched = 0.001f;
+
     Vector3 rollbackTarPos;
+
+    /// <summary>Who had it before it was picked up, and where it lay there.</summary>
+    (TazuHolderDecorator Holder, Vector3 Place)? takenFrom;
 
     protected TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -91,7 +97,9 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>It is picked up: nobody holds it any more.</summary>
     protected virtual void OnStartMoveDraggerHandle()
     {
+        takenFrom = null;
         if (PlacerHolder is not { } holder) return;
+        if (holder is not TazuHolderRoleNew) takenFrom = (holder, View.Position);
         HeadFor(null);
         Send(EGameEvent.START_MOVE_PLACER_FROM_HOLDER, new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;
@@ -170,8 +178,13 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
         return true;
     }
 
+    /// <summary>Whether it is let go right where it was picked up: then nobody else gets it, however near he is.</summary>
+    protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < Untouched;
+
     protected TazuHolderDecorator? PutInFirstHolder(List<DKValue<TazuIndex, RayHit>> hits)
     {
+        if (IsWhereItWasTaken && takenFrom!.Value.Holder is var before && before.CanPlacerPutOnThisHolder(this, out var beforeId)
+            && before.SetPlacerOnHolder(this, beforeId, View.Position, ifOrder: true, ifImmediately: false) != null) return before;
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out var holdId)) continue;

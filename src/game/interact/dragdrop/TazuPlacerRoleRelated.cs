@@ -35,6 +35,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     protected virtual bool DefRoleRelatedCheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits)
     {
         // A child holds the middle of a cake to a mouth, not its plate
+        if (IsWhereItWasTaken) return PutInFirstHolder(hits) != null;
         var middle = Sibling<TazuDraggerDecorator>()?.DragCollider?.Bounds.Center;
         if (!PutOnRoleCheck(hits, out var role, out var handleType)
             && !(middle is { } held && PutOnRoleCheck(UnitsAt(held), out role, out handleType))) return PutInFirstHolder(hits) != null;
