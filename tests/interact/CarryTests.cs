@@ -175,6 +175,22 @@ public class CarryTests : RoomTest
         Assert.Equal("table 3,-1", Where("cup"));
     }
 
+    [Fact]
+    public void A_tray_that_comes_home_through_the_bin_brings_no_second_egg()
+    {
+        Put("egg", 4, -1);
+        Put("tray", 7, -2.5f);
+        LeaveAndComeBack();
+        Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "egg");
+        Assert.Equal("table 4,-1", Where("egg"));
+
+        Put("egg", 7, -2.5f);
+        Put("tray", 7, -2.5f);
+        Assert.StartsWith("tray", Where("egg"));
+        LeaveAndComeBack();
+        Assert.StartsWith("tray", Where("egg"));
+    }
+
     void Put(string thing, float x, float y)
     {
         Finger().TakeHold(Thing(thing)).Carry(new(x, y)).LetGo();

@@ -23,6 +23,11 @@ public abstract class RoomTest : PlayTest
         scene 1 Room drawing=room range=-1920,1920
           unit 1 floor at=0,400 order=0
             holder DropperBase 1 area=area holdAreaType=2
+              unit 6 tray at=-100,0
+                holder AreaDropperDraggable 1 area=droparea holdAreaType=2
+                  unit 15 egg at=50,-41
+                    is thing
+                is thing
           unit 2 table at=300,100 order=10
             holder Normal 1 area=area holdAreaType=2
               unit 11 cup at=0,0
@@ -41,9 +46,6 @@ public abstract class RoomTest : PlayTest
             custom ClickPlayAudioOnece sound=squeak
           unit 5 bin at=700,300 order=10
             holder Dustbin 1 area=droparea holdAreaType=2
-          unit 6 tray at=-100,400 order=20
-            holder AreaDropperDraggable 1 area=droparea holdAreaType=2
-            is thing
           unit 7 sack at=-300,300 order=10
             dragger GenerateArea_Dragger relatedIntVals=21
 
@@ -65,7 +67,7 @@ public abstract class RoomTest : PlayTest
         Draw("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
         Draw("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
         Draw("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
-        foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", .. names])
+        foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", "egg", .. names])
             Draw(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");
         File.WriteAllBytes(Path.Combine(Content, "squeak.wav"), Wav.File(4410, _ => 0.5f));
         File.WriteAllText(Path.Combine(Content, "room.rows"), Rows + '\n' + more);

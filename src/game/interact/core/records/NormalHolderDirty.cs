@@ -62,6 +62,11 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         if (holder.HolderBehaviourCfg.defaultHoldedPlacers.Length == 0) return;
         var root = TazuBehaviourDecoratorBase.DefRollbackData;
         var places = root.Find(holder.UnitIndex.InsId) ?? new UnitRollbackData { insId = holder.UnitIndex.InsId, Parent = root.insId };
+        if (places.Childs.Count > 0)
+        {
+            TakeBackWhatIsNowhere(holder.DefaultRollbackDict = places);
+            return;
+        }
         foreach (var content in holder.HolderBehaviourCfg.defaultHoldedPlacers)
         {
             var (unitCfgId, holdId, place) = Read(content);
@@ -73,6 +78,13 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
             };
         }
         root[holder.UnitIndex.InsId] = holder.DefaultRollbackDict = places;
+    }
+
+    /// <summary>The holder was reset. What belongs into it may have stayed where it was carried.</summary>
+    void TakeBackWhatIsNowhere(UnitRollbackData places)
+    {
+        foreach (var (insId, place) in places.Childs)
+            if (TazuIndex.TryFindIndByInsId(insId, out var index) && !TazuInteractUtils.IsSomewhere(index)) PosDirty[insId] = new(index.Uid, place.holdId, place.localPos);
     }
 
     /// <summary>Reads "unit:area" or "unit:area|x,y,z". In an area that is no point, the place must be given.</summary>

@@ -87,18 +87,13 @@ public abstract class AbsTazuScene : ITazuScene
 
     void LoadRootUnit(TazuIndex index)
     {
-        if (IsSomewhereElse(index)) return;
+        if (TazuInteractUtils.IsSomewhere(index)) return;
         if (TazuInteractUtils.Instance.GenerateNewUnit(index.Uid, this, index, ifSceneUnit: true) is not { } unit) return;
         unit.LoadDefUnitRotAndScaleData();
         unit.LoadDefPosData();
         OrderUnitDict.TryAdd(index, unit);
         TazuInteractUtils.Instance.AddDirtyData(unit);
     }
-
-    /// <summary>A holder before it has put it in its place already, a character has it, or it was carried into another room.</summary>
-    static bool IsSomewhereElse(TazuIndex index) =>
-        TazuInteractManager.Instance.AllUnitDict.ContainsKey(index)
-        || TazuInteractManager.Instance.UnitDirtyDict.Values.Any(records => records.DirtyDatas.Values.Any(record => record.ContainsUnitDirty(index.InsId)));
 
     public void AddRoleDataToTargetScene(ITazuUnit? role) => role?.UnitView.TrsTazu.SetParent(TazuScene);
 
