@@ -23,11 +23,6 @@ public abstract class RoomTest : PlayTest
         scene 1 Room drawing=room range=-1920,1920
           unit 1 floor at=0,400 order=0
             holder DropperBase 1 area=area holdAreaType=2
-              unit 6 tray at=-100,0
-                holder AreaDropperDraggable 1 area=droparea holdAreaType=2
-                  unit 15 egg at=50,-41
-                    is thing
-                is thing
           unit 2 table at=300,100 order=10
             holder Normal 1 area=area holdAreaType=2
               unit 11 cup at=0,0
@@ -46,6 +41,11 @@ public abstract class RoomTest : PlayTest
             custom ClickPlayAudioOnece sound=squeak
           unit 5 bin at=700,300 order=10
             holder Dustbin 1 area=droparea holdAreaType=2
+          unit 6 tray at=-100,400 order=20
+            holder AreaDropperDraggable 1 area=droparea holdAreaType=2
+              unit 15 egg at=50,-41
+                is thing
+            is thing
           unit 7 sack at=-300,300 order=10
             dragger GenerateArea_Dragger relatedIntVals=21
 
