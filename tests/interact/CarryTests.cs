@@ -33,7 +33,7 @@ public class CarryTests : RoomTest
 
         finger.Move(new(1850, 500));
         var left = Game.TazuCam.Node.Position.X;
-        Ticks(30);
+        Ticks(60);
         Assert.True(Game.TazuCam.Node.Position.X > left + 3);
         AtFinger();
 
@@ -46,6 +46,25 @@ public class CarryTests : RoomTest
 
         // It has it by its lower edge
         void AtFinger() => Assert.True(Vector2.Distance(finger.Place + new Vector2(0, 44), OnScreen(PlaceOf(cup))) < 0.5f, $"{finger.Place} {OnScreen(PlaceOf(cup))}");
+    }
+
+    /// <param name="way">From where it stands, 100 pixels from the right edge.</param>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(-150, false)]
+    [InlineData(50, true)]
+    public void Only_who_carries_it_to_the_edge_moves_the_room(float way, bool moves)
+    {
+        const float NearEdge = 5.6f;
+        Game.TargetCamPosX = -NearEdge;
+        Ticks(120);
+        var finger = Finger().TakeHold(Thing("cup"));
+        Ticks(10);
+        if (way != 0) finger.Move(finger.Place + new Vector2(way, 0));
+        Ticks(60);
+        finger.LetGo();
+        Assert.Equal(moves, Game.TazuCam.Node.Position.X > 1 - NearEdge);
+        if (!moves) Assert.Equal(-NearEdge, Game.TazuCam.Node.Position.X, 2);
     }
 
     [Theory]

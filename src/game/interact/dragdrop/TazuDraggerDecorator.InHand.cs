@@ -9,11 +9,13 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>What a second finger carries lies over all parts of what the first one carries.</summary>
     const int OrdersForEachFinger = 1000;
 
+    readonly EdgeScroll edge = new();
     Vector3 cameraPlace;
 
     /// <summary>It lies over everything else from now on, and goes along when the room glides.</summary>
-    void Lift()
+    void Lift(TazuGesture gesture)
     {
+        edge.Begin(gesture.ScreenPos.X);
         cameraPlace = cam.Node.LocalPosition;
         World.Current.LateTick.Add(StayInHand);
         Order();
@@ -23,7 +25,6 @@ public abstract partial class TazuDraggerDecorator
     protected virtual void TouchStartTween(TazuGesture gesture)
     {
         var from = View.Position;
-        CalculateGesturePos(gesture, ifExecute: true);
         TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, new Sequence(View)
             .Append(Tween.Value(View, 0, 1, GameConfig.DRAG_UNIT_SCALE_DURATION,
                 part => View.Position = Vector3.Lerp(from, CalculateGesturePos(gesture, ifExecute: false), part)))
@@ -38,20 +39,8 @@ public abstract partial class TazuDraggerDecorator
     /// <param name="ifExecute">Whether the scene scrolls when that is near an edge of the screen.</param>
     protected virtual Vector3 CalculateGesturePos(TazuGesture gesture, bool ifExecute)
     {
-        if (ifExecute) ScrollAtEdge(gesture.ScreenPos.X);
+        if (ifExecute) edge.Pull(gesture.ScreenPos.X);
         return cam.ScreenToWorld(gesture.ScreenPos) with { Z = View.Position.Z } + DragOffset;
-    }
-
-    /// <summary>The nearer to the edge, the faster.</summary>
-    static void ScrollAtEdge(float x)
-    {
-        var manager = TazuInteractManager.Instance;
-        var (left, right) = (manager.CamBorderCheckRange.X, manager.CamBorderCheckRange.Y);
-        var depth = Math.Max(left - x, x - right);
-        if (depth <= 0) return;
-        var step = (depth / TazuInteractManager.VIEWPORT_BORDER_THRESHOULD * TazuInteractManager.CAM_INBORDER_ACCELERATE
-            + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY) * manager.DragMoveRatio;
-        manager.MoveCamera(new Vector2(x < left ? step : -step, 0), TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
     }
 
     /// <summary>The room may glide on under a finger that rests, and somebody may have ordered it anew.</summary>
@@ -60,7 +49,7 @@ public abstract partial class TazuDraggerDecorator
         if (hand is not { } gesture) return;
         var glide = cam.Node.LocalPosition - cameraPlace;
         cameraPlace = cam.Node.LocalPosition;
-        if (glide != Vector3.Zero && WasCarried) DraggingHandle(gesture);
+        if (WasCarried && (glide != Vector3.Zero || edge.IsPulling)) DraggingHandle(gesture);
         else View.Position += glide;
         if (RenderOrder.OrderMin <= TopOfScene) Order();
     }

@@ -153,7 +153,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         pickedUpAt = View.Position;
         Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
         PlayDraggingAudioHandle();
-        Lift();
+        Lift(gesture);
         Outermost.LoadDefUnitRotAndScaleData();
         TouchStartTween(gesture);
         ShowWithoutMasks();
