@@ -80,6 +80,28 @@ public class DrawOrderTests : WorldTest
     }
 
     [Fact]
+    public void A_lamp_shines_when_shade_lies_over_everything_and_not_by_day()
+    {
+        names.Add(Color.White.Premultiplied, "shine");
+        names.Add(Color.White.WithAlpha(0.5f).Premultiplied, "dim shine");
+        var bear = new Node("bear");
+        bear.Add(new SortingGroup { Order = 2 });
+        var lantern = Put("lantern", bear);
+        new Node("shine", lantern.Node).Add(new Light { Picture = dot });
+        Put("table", order: 5);
+        Assert.Equal("lantern table", Seen());
+
+        var shade = new Node("shade").Add(new Sprite { Picture = dot, Material = Material.Shade, SortingLayer = SortingLayer.Shade, Color = new Color(0, 0, 1) });
+        names.Add(shade.Color.Premultiplied, "shade");
+        Assert.Equal("lantern table shade shine", Seen());
+        shade.Alpha = 0.5f;
+        names.Add(shade.Color.Premultiplied, "dusk");
+        Assert.Equal("lantern table dusk dim shine", Seen());
+        shade.Alpha = 0;
+        Assert.Equal("lantern table", Seen());
+    }
+
+    [Fact]
     public void A_group_put_on_an_armature_later_takes_it_in()
     {
         var bear = new Node("bear");

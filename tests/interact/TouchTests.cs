@@ -45,12 +45,23 @@ public class TouchTests : PlayTest
         Assert.Empty(Sounds);
     }
 
+    [Theory]
+    [InlineData(0.4f, "tap table rug", false)]
+    [InlineData(-3, "tap", true)]
+    public void A_finger_that_wipes_over_something_fixed_pushes_the_room(float way, string end, bool moves)
+    {
+        Drag(new Vector2(1, 0), new(1 + way, 0));
+        Assert.Equal(end, told[^1]);
+        Ticks(30);
+        Assert.Equal(moves, Game.TazuCam.Node.Position.X > 1);
+    }
+
     [Fact]
     public void When_the_world_is_hidden_its_fingers_let_go_and_no_other_reaches_it()
     {
         World.Fingers.Press(0, OnScreen(new(2, 0)));
         Ticks(1);
-        World.Fingers.Move(0, OnScreen(new(3, 0)));
+        World.Fingers.Move(0, OnScreen(new(2.3f, 0)));
         Ticks(1);
         told.Clear();
         Send(EGameEvent.UPDATE_TAZUROOT_STATE, false);

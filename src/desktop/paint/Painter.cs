@@ -13,6 +13,7 @@ sealed class Painter
     readonly PagePlace[] places = new PagePlace[256];
     SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
     int quadsIndexed;
+    Blending? blending;
 
     public Painter(GL gl)
     {
@@ -29,7 +30,7 @@ sealed class Painter
         DescribeVertex();
 
         gl.Enable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        Blend(Blending.Over);
     }
 
     unsafe void DescribeVertex()
@@ -106,8 +107,24 @@ sealed class Painter
         cutSprites.CutTo(masks, places);
     }
 
-    unsafe void Draw(in DrawCommand command) =>
+    unsafe void Draw(in DrawCommand command)
+    {
+        Blend(command.Blending);
         gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
+    }
+
+    void Blend(Blending wanted)
+    {
+        if (wanted == blending) return;
+        blending = wanted;
+        var (painted, behind) = wanted switch
+        {
+            Blending.Shade => (BlendingFactor.DstColor, BlendingFactor.OneMinusSrcAlpha),
+            Blending.Light => (BlendingFactor.DstColor, BlendingFactor.One),
+            _ => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
+        };
+        gl.BlendFunc(painted, behind);
+    }
 
     void IndexQuads(int count)
     {

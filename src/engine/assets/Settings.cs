@@ -131,6 +131,7 @@ public static class Words
         ["group"] = () => new SortingGroup(),
         ["line"] = () => new Line(),
         ["particles"] = () => new Particles(),
+        ["light"] = () => new Light(),
         ["armature"] = () => new Armature(),
         ["animator"] = () => new Animator(),
         ["soft"] = () => new Soft(),

@@ -32,10 +32,23 @@ public struct Vertex
 /// <param name="Page">Place in <see cref="DrawList.Pages"/>.</param>
 public readonly record struct MaskShape(Matrix3x2 ToTexel, Box Area, int Page);
 
+/// <summary>How a colour gets onto what is there already.</summary>
+public enum Blending
+{
+    /// <summary>Covers it.</summary>
+    Over,
+
+    /// <summary>Deepens it.</summary>
+    Shade,
+
+    /// <summary>Makes it up to twice as bright.</summary>
+    Light,
+}
+
 /// <summary>A stretch of quads that are painted in one go.</summary>
 /// <param name="MaskCount">How many of <see cref="DrawList.Masks"/>, from the first one on, cut them; 0 when nothing does.</param>
 /// <param name="Clip">Only what lies in this box of the world is painted.</param>
-public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip);
+public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip, Blending Blending);
 
 /// <summary>
 /// What one camera sees, from back to front: quads and the few moments at which something changes between them. It is
@@ -62,6 +75,7 @@ public sealed class DrawList
     bool areMasksNew;    // others than those that the list has last
     Box? clip;
     Look look;
+    Blending blending;
 
     public Camera Camera { get; private set; } = null!;
 
@@ -81,6 +95,9 @@ public sealed class DrawList
     /// <summary>All pages that the quads lie on.</summary>
     public IReadOnlyList<Page> Pages => pages;
 
+    /// <summary>How much shade lies over what has been painted so far, from 0 to 1.</summary>
+    internal float Shade { get; set; }
+
     /// <summary>How many units of its node a logical pixel measures for the one that is painting now.</summary>
     float UnitsPerPixel { get; set; }
 
@@ -97,7 +114,8 @@ public sealed class DrawList
         masksDown.Clear();
         lastPage = null;
         vertexCount = openedAt = 0;
-        (maskCount, clip) = (0, null);
+        Shade = 0;
+        (maskCount, clip, blending) = (0, null, Blending.Over);
     }
 
     static Box OnWholePixels(Camera camera)
@@ -122,9 +140,9 @@ public sealed class DrawList
     {
         look = Look.Of(material, overrides);
         var newMaskCount = isCut ? masksDown.Count : 0;
-        if (maskCount == newMaskCount && !(isCut && areMasksNew)) return;
+        if (maskCount == newMaskCount && !(isCut && areMasksNew) && blending == material.Blending) return;
         CloseCommand();
-        maskCount = newMaskCount;
+        (maskCount, blending) = (newMaskCount, material.Blending);
         if (isCut && areMasksNew) ListMasks();
     }
 
@@ -231,7 +249,7 @@ public sealed class DrawList
     void CloseCommand()
     {
         var quads = vertexCount / 4;
-        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, masks.Count - maskCount, maskCount, clip));
+        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, masks.Count - maskCount, maskCount, clip, blending));
         openedAt = quads;
     }
 

@@ -76,6 +76,7 @@ public sealed class Drawing
     /// </summary>
     Block HomeOf(Renderer renderer)
     {
+        if (renderer is Light) return all;    // it shines out of every group
         var depth = renderer.Shell;
         for (var node = renderer.Node; node != null; node = node.Parent)
         {

@@ -8,6 +8,8 @@ public enum Shader
     Sprite,
     Line,
     Particle,
+    Shade,
+    Light,
 }
 
 /// <summary>
@@ -19,10 +21,19 @@ public sealed class Material(Shader shader)
     public static readonly Material Sprite = new(Shader.Sprite);
     public static readonly Material Line = new(Shader.Line);
     public static readonly Material Particle = new(Shader.Particle);
+    public static readonly Material Shade = new(Shader.Shade);
+    public static readonly Material Light = new(Shader.Light);
 
     public Shader Shader { get; } = shader;
 
     public MaterialSettings Settings { get; private init; } = new();
+
+    internal Blending Blending => Shader switch
+    {
+        Shader.Shade => Blending.Shade,
+        Shader.Light => Blending.Light,
+        _ => Blending.Over,
+    };
 
     public Material Copy() => new(Shader) { Settings = Settings.Copy() };
 }

@@ -4,6 +4,10 @@ namespace QuorrinWorld.Engine;
 public enum SortingLayer
 {
     Default,
+
+    /// <summary>Lies over the whole scene, also over what a finger carries.</summary>
+    Shade,
+    Light,
     TazuRoleUI,
 }
 

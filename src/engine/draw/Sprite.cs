@@ -36,6 +36,7 @@ public sealed class Sprite : Renderer, IShowsPicture
     protected internal override void Paint(DrawList list)
     {
         if (Picture == null || Color.A <= 0) return;
+        if (Material.Shader == Shader.Shade) list.Shade = Color.A;
         if (DrawnHeight == null) list.Add(Picture, Picture.Place, Node.ToWorld, Color);
         else PaintUpwards(list, Picture, DrawnHeight.Value);
     }

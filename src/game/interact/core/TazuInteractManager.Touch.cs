@@ -5,6 +5,9 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
+    /// <summary>A finger that came down on something fixed and goes so many pixels sideways wants to see more of the room. A small child's tap is shorter.</summary>
+    const float WayToPushRoom = 60;
+
     readonly RayHit[] rayHits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
 
     /// <summary>A finger came down, on a unit or beside all of them.</summary>
@@ -60,7 +63,7 @@ public sealed partial class TazuInteractManager
         if (!curSceneShowState) return;
         if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture))
             GestureDict.Add(finger.FingerIndex, gesture = new TazuGesture { FingerIndex = finger.FingerIndex });
-        gesture.ScreenPos = finger.ScreenPosition;
+        gesture.StartPos = gesture.ScreenPos = finger.ScreenPosition;
         gesture.RaycastRes = UnitsUnder(finger.ScreenPosition);
         gesture.FirstCollider = gesture.RaycastRes is [var first, ..] ? first.value.Shape : null;
         if (gesture.FirstCollider != null) Extensions.PlaySound(Random.Shared.GetItems(GameConfig.ClickAudioIds, 1)[0]);
@@ -104,8 +107,13 @@ public sealed partial class TazuInteractManager
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
         Tell(DraggingEvent, gesture, static (listener, touch) => listener(touch));
+        if (PushesRoom(gesture)) (gesture.RaycastRes, gesture.FirstCollider) = ([], null);    // nor is it a tap any more
         if (gesture.RaycastRes is []) PushScene(finger);
     }
+
+    bool PushesRoom(TazuGesture gesture) =>
+        Math.Abs(gesture.ScreenPos.X - gesture.StartPos.X) > WayToPushRoom
+        && UnitOf(gesture.FirstCollider) is { } unit && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null;
 
     void OnDragEnd(FingerGesture finger)
     {

@@ -12,7 +12,7 @@ namespace QuorrinWorld.Interact;
 public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     /// <summary>How dark it is with all lamps on, and with all lamps off.</summary>
-    const float MaxLightIntensity = 0, MinLightIntensity = 0.25f;
+    const float MaxLightIntensity = 0, MinLightIntensity = 1;
 
     readonly Dictionary<int, int> TriggerRatioDict = [];
     readonly OrderedDictionary<int, bool> LightDict = [];
@@ -34,6 +34,7 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
     {
         spLight = View.GetOrAdd<Sprite>();
         spLight.Picture = spLight.Picture?.Smooth();
+        (spLight.Material, spLight.SortingLayer) = (Material.Shade, SortingLayer.Shade);
         foreach (var entry in Row.relatedStrVals)
             if (entry.Split(':') is [var unit, var weight]) AddKind(int.Parse(unit), int.Parse(weight));
         LightIntensity = MinLightIntensity;

@@ -18,6 +18,9 @@ public sealed class TazuGesture : IDisposable
     /// <summary>The units under the finger when it came down, the one that the touch was meant for first. Null when the finger is up.</summary>
     public List<DKValue<TazuIndex, RayHit>>? RaycastRes;
 
+    /// <summary>Where the finger came down.</summary>
+    public Vector2 StartPos;
+
     /// <summary>Where the finger is now, in logical pixels.</summary>
     public Vector2 ScreenPos;
 
@@ -36,6 +39,7 @@ public sealed class TazuGesture : IDisposable
     public TazuGesture Clone() => new()
     {
         RaycastRes = [.. RaycastRes ?? []],
+        StartPos = StartPos,
         ScreenPos = ScreenPos,
         FirstCollider = FirstCollider,
         FirstSelectedCollider = FirstSelectedCollider,

@@ -27,7 +27,7 @@ public sealed partial class TazuInteractUtils : Singleton<TazuInteractUtils>
         {
             node.Layer = GameConfig.TazuLayer;
             foreach (var component in node.Components)
-                if (component is Renderer renderer) renderer.SortingLayer = sortingLayer;
+                if (component is Renderer renderer and not Light) renderer.SortingLayer = sortingLayer;
         }
     }
 
