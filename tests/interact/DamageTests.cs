@@ -14,6 +14,8 @@ public class DamageTests : RoomTest
 
     static readonly string[] Saves = [Records, "Index.dat", "Rollback.dat", "CamDirty.dat", "role.dat"];
 
+    static readonly string[] Belongings = ["cup", "plate", "book", "ball", "tray", "egg", "sack"];
+
     readonly Random chance = new(4);
 
     [Fact]
@@ -36,6 +38,7 @@ public class DamageTests : RoomTest
                 Open();
                 if (name == Records) ExpectAllWholeRecords(whole[name]!, damaged);
                 Enter(Room);
+                Assert.All(Belongings, toy => Thing(toy));
                 Leave();
             }
         }
@@ -44,6 +47,31 @@ public class DamageTests : RoomTest
             Log.Sink = said;
         }
     }
+
+    /// <summary>The cup, which belongs on the table, was on the shelf, and the ball, which belongs there, was on the table.</summary>
+    [Theory]
+    [InlineData("shelf", "table 3,-1", "table")]
+    [InlineData("table", "shelf", "shelf -3,1.5")]
+    public void What_a_forgotten_holder_held_is_at_home(string forgotten, string cup, string ball)
+    {
+        Finger().TakeHold(Thing("cup")).Carry(new(-4, 2.5f)).LetGo();
+        Finger().TakeHold(Thing("ball")).Carry(new(2.5f, -1)).LetGo();
+        Ticks(60);
+        var things = Things();
+        var holder = $"{Thing(forgotten).UnitIndex}/";
+        Leave();
+        var records = string.Join('\n', Lines(World.Files.Read(Records)!).Where(line => !line.StartsWith(holder)));
+        World.Files.Save(new Dictionary<string, byte[]?> { [Records] = Encoding.UTF8.GetBytes(records) });
+
+        Restart();
+        Open();
+        Enter(Room);
+        Assert.StartsWith(cup, Where("cup"));
+        Assert.StartsWith(ball, Where("ball"));
+        Assert.Equal(things, Things());
+    }
+
+    static string Things() => string.Join('\n', Game.CurScene!.SceneUnitDict.Values.Select(unit => unit.UnitView.TrsTazu.Name).Order());
 
     static void ExpectAllWholeRecords(byte[] whole, byte[] damaged)
     {

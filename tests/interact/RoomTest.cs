@@ -70,15 +70,31 @@ public abstract class RoomTest : PlayTest
         foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", "egg", .. names])
             Draw(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");
         File.WriteAllBytes(Path.Combine(Content, "squeak.wav"), Wav.File(4410, _ => 0.5f));
-        File.WriteAllText(Path.Combine(Content, "room.rows"), Rows + '\n' + more);
+        Furnish(Rows + '\n' + more);
+        Open();
+        Enter(Room);
+    }
 
-        var build = new Build(Content, Path.Combine(Folder, "built"));
+    void Furnish(string rows)
+    {
+        File.WriteAllText(RowsFile, rows);
+        var build = new Build(Content, Built);
         Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
+    }
+
+    /// <summary>The next day the game is another one: some words in its rows have changed.</summary>
+    protected void Update(params (string Was, string Is)[] words)
+    {
+        World.Close();
+        Restart();
+        Furnish(words.Aggregate(File.ReadAllText(RowsFile), (rows, word) => rows.Replace(word.Was, word.Is)));
         Open();
         Enter(Room);
     }
 
     string Content => Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
+
+    string RowsFile => Path.Combine(Content, "room.rows");
 
     static string Area(int halfWidth, int halfHeight) =>
         $"""<g inkscape:label="area"><polygon class="collider" points="{-halfWidth},{-halfHeight} {halfWidth},{-halfHeight} {halfWidth},{halfHeight} {-halfWidth},{halfHeight}"/></g>""";

@@ -10,6 +10,8 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     /// <summary>In the order in which it was put on.</summary>
     public List<int> roleWears = [];
 
+    internal override IEnumerable<TazuIndex> Others => ((IEnumerable<int>)[lefthand, righthand, head, .. roleWears]).Select(insId => new TazuIndex { InsId = insId });
+
     public override void LoadInitPlacers(TazuHolderDecorator holder)
     {
         if (DataManager.Instance.GetTazuRoleItemByID(holder.HolderBehaviourCfg.tazuRoleId) is not { } role) return;

@@ -14,7 +14,7 @@ public abstract partial class TazuHolderDecorator
     public override void GenerateDirty()
     {
         base.GenerateDirty();
-        DefaultRollbackDict ??= DefRollbackData.Find(UnitIndex.InsId);
+        if (DefaultRollbackDict == null && BehaviourDirty is NormalHolderDirty record) record.LoadInitPlacers(this);
     }
 
     public override void DirtyFirstCreatedHandle()

@@ -17,6 +17,6 @@ public abstract class AbsHolderDirty(int behaviourID) : AbsTazuDirty(behaviourID
     /// <summary>A unit leaves its holder.</summary>
     public abstract void SetRemovedDirty(ITazuUnit holder, ITazuUnit target);
 
-    /// <summary>The record is new: writes down what the holder's row puts into it.</summary>
+    /// <summary>Writes down what the holder's row puts into it and isn't anywhere yet.</summary>
     public abstract void LoadInitPlacers(TazuHolderDecorator holder);
 }

@@ -13,8 +13,8 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 
     public int BehaviourID { get; } = behaviourID;
 
-    /// <summary>Numbers of the other units that it remembers.</summary>
-    internal virtual IEnumerable<int> Others => [];
+    /// <summary>The other units that it remembers. Where it knows only their numbers, they have no row.</summary>
+    internal virtual IEnumerable<TazuIndex> Others => [];
 
     public virtual void Dispose() { }
 
@@ -35,7 +35,7 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     /// <summary>The unit that a record remembers by its number and its row.</summary>
     internal static ITazuUnit? BringBack(int insId, int unitId, ITazuScene? scene)
     {
-        if (TazuIndex.TryRecall(insId, unitId, out var index)) return GenerateTazuUnitWithDirty(unitId, scene, index);
+        if (TazuIndex.TryFindIndByInsId(insId, out var index) && index.Uid == unitId) return GenerateTazuUnitWithDirty(unitId, scene, index);
         Log.Error($"a record takes unit {insId} for one of row {unitId}");
         return null;
     }
@@ -43,6 +43,9 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     /// <summary>Builds a unit again that a record remembers, with its own saved state.</summary>
     public static ITazuUnit? GenerateTazuUnitWithDirty(int unitId, ITazuScene? scene, TazuIndex? index = null)
     {
+        // An update may have taken it out of the game: that the save still knows of it is no fault.
+        if (index != null && DataManager.Instance.p_tazuUnit?.Dict.ContainsKey(unitId) == false) return null;
+
         if (IsRole(unitId))
         {
             var role = index is { } known ? TazuInteractManager.RolePanel?.AddRoleToScene(known.InsId, scene) : null;

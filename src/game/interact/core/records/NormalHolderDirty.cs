@@ -13,7 +13,7 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     /// <summary>By instance number: the unit's row, the area it lies in, and where in that area.</summary>
     public OrderedDictionary<int, KValue<int, int, Vector3>> PosDirty = [];
 
-    internal override IEnumerable<int> Others => PosDirty.Keys;
+    internal override IEnumerable<TazuIndex> Others => PosDirty.Select(content => new TazuIndex { InsId = content.Key, Uid = content.Value.key });
 
     public override void SetDirtyFromUnit(ITazuUnit layer)
     {
@@ -41,50 +41,47 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     {
         if (layer is TazuHolderDecorator holder)
             foreach (var (insId, content) in PosDirty.ToArray())
-                if (content.value1 != REMOVE_HOLDER_ID) PutBack(holder, insId, content);
+                if (content.value1 != REMOVE_HOLDER_ID && !PutBack(holder, insId, content)) PosDirty.Remove(insId);
         base.LoadFromDirty(layer);
     }
 
-    static void PutBack(TazuHolderDecorator holder, int insId, KValue<int, int, Vector3> content)
+    /// <summary>False when the unit can't come: who claims that it is here would keep it from where it belongs.</summary>
+    static bool PutBack(TazuHolderDecorator holder, int insId, KValue<int, int, Vector3> content)
     {
         var unit = BringBack(insId, content.key, holder.UnitInScene);
-        if (unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return;
+        if (unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return false;
         unit.LoadDefUnitRotAndScaleData();
         var area = holder.UsedHoldRootDict.GetValueOrDefault(content.value1) ?? holder.UnitView.TrsTazu;
         var place = new Vector3(area.PointToWorld(new Vector2(content.value2.X, content.value2.Y)), area.Position.Z + content.value2.Z);
         holder.ifLoadDirtyState = true;
         holder.SetPlacerOnHolder(placer, content.value1, place, ifOrder: false, ifImmediately: true);
         holder.ifLoadDirtyState = false;
+        return true;
     }
 
+    /// <remarks>
+    /// At first that is everything in the row. Later it is what an update has added, what went home with a holder that
+    /// was reset, and what was lost because the record of its last holder was damaged.
+    /// </remarks>
     public override void LoadInitPlacers(TazuHolderDecorator holder)
     {
-        if (holder.HolderBehaviourCfg.defaultHoldedPlacers.Length == 0) return;
         var root = TazuBehaviourDecoratorBase.DefRollbackData;
-        var places = root.Find(holder.UnitIndex.InsId) ?? new UnitRollbackData { insId = holder.UnitIndex.InsId, Parent = root.insId };
-        if (places.Childs.Count > 0)
-        {
-            TakeBackWhatIsNowhere(holder.DefaultRollbackDict = places);
-            return;
-        }
+        holder.DefaultRollbackDict = root.Find(holder.UnitIndex.InsId);
+        if (holder.HolderBehaviourCfg.defaultHoldedPlacers.Length == 0) return;
+        var places = holder.DefaultRollbackDict ??= new UnitRollbackData { insId = holder.UnitIndex.InsId, Parent = root.insId };
+        var known = TazuIndex.Known(places.Childs.Count > 0 ? places.Childs.Keys : PosDirty.Keys);
         foreach (var content in holder.HolderBehaviourCfg.defaultHoldedPlacers)
         {
             var (unitCfgId, holdId, place) = Read(content);
-            var insId = TazuRolesManager.Instance.FindRoleUnitByUnitId(unitCfgId)?.RoleInstance?.UnitIndex.InsId ?? TazuIndex.CreateNew(unitCfgId).InsId;
-            PosDirty[insId] = new(unitCfgId, holdId, place);
-            places[insId] = new UnitRollbackData
-            {
-                insId = insId, localPos = place, holdId = holdId, Parent = places.insId, sceneId = holder.UnitInScene?.TazuSceneCfg.id ?? 0,
-            };
-        }
-        root[holder.UnitIndex.InsId] = holder.DefaultRollbackDict = places;
-    }
+            var index = TazuRolesManager.Instance.FindRoleUnitByUnitId(unitCfgId)?.RoleInstance?.UnitIndex ?? TazuIndex.Recognise(unitCfgId, known);
+            if (!PosDirty.ContainsKey(index.InsId) && (!places.DirectContains(index.InsId) || !TazuInteractUtils.IsSomewhere(index)))
+                PosDirty.Add(index.InsId, new(unitCfgId, holdId, place));
 
-    /// <summary>The holder was reset. What belongs into it may have stayed where it was carried.</summary>
-    void TakeBackWhatIsNowhere(UnitRollbackData places)
-    {
-        foreach (var (insId, place) in places.Childs)
-            if (TazuIndex.TryFindIndByInsId(insId, out var index) && !TazuInteractUtils.IsSomewhere(index)) PosDirty[insId] = new(index.Uid, place.holdId, place.localPos);
+            var home = root[index.InsId] ?? places[index.InsId] ?? new UnitRollbackData { insId = index.InsId };
+            (home.Parent, home.sceneId, home.holdId, home.localPos) = (places.insId, holder.UnitInScene?.TazuSceneCfg.id ?? 0, holdId, place);
+            places[index.InsId] = home;
+        }
+        root[holder.UnitIndex.InsId] = places;
     }
 
     /// <summary>Reads "unit:area" or "unit:area|x,y,z". In an area that is no point, the place must be given.</summary>

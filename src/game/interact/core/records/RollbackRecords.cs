@@ -5,7 +5,7 @@ public class GenFoodSliceRollbackDirty(int behaviourID) : AbsRollbackDirty(behav
 {
     public TazuIndex OriginFood;
 
-    internal override IEnumerable<int> Others => [OriginFood.InsId];
+    internal override IEnumerable<TazuIndex> Others => [OriginFood];
 }
 
 /// <summary>The foods that went into a dish.</summary>
@@ -13,7 +13,7 @@ public class GenFoodCombineRollbackDirty(int behaviourID) : AbsRollbackDirty(beh
 {
     public List<TazuIndex> OriginFoods = [];
 
-    internal override IEnumerable<int> Others => OriginFoods.Select(food => food.InsId);
+    internal override IEnumerable<TazuIndex> Others => OriginFoods;
 }
 
 /// <summary>What is in a gift box.</summary>
@@ -21,5 +21,5 @@ public class GenGiftRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourI
 {
     public TazuIndex OriginItem;
 
-    internal override IEnumerable<int> Others => [OriginItem.InsId];
+    internal override IEnumerable<TazuIndex> Others => [OriginItem];
 }

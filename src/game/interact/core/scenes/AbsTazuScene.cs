@@ -71,18 +71,8 @@ public abstract class AbsTazuScene : ITazuScene
     /// <summary>An identity for each unit of the scene's row: the one that it has had since the first visit, or a new one.</summary>
     List<TazuIndex> WhoStandsHere()
     {
-        var known = new List<TazuIndex>();
-        foreach (var insId in TazuIndex.SceneIndDict.GetValueOrDefault(TazuSceneCfg.id, []))
-            if (TazuIndex.TryFindIndByInsId(insId, out var index)) known.Add(index);
-
-        var roots = new List<TazuIndex>();
-        foreach (var unitCfgId in TazuSceneCfg.sceneUnits)
-        {
-            var at = known.FindIndex(index => index.Uid == unitCfgId);
-            roots.Add(at < 0 ? TazuIndex.CreateNew(unitCfgId) : known[at]);
-            if (at >= 0) known.RemoveAt(at);
-        }
-        return roots;
+        var known = TazuIndex.Known(TazuIndex.SceneIndDict.GetValueOrDefault(TazuSceneCfg.id, []));
+        return [.. TazuSceneCfg.sceneUnits.Select(unitCfgId => TazuIndex.Recognise(unitCfgId, known))];
     }
 
     void LoadRootUnit(TazuIndex index)

@@ -55,16 +55,18 @@ public record struct TazuIndex
 
     public static bool TryFindRoleIndex(int roleUid, out TazuIndex index) => TryFindIndByUnitId(roleUid, out index);
 
-    /// <summary>
-    /// The identity of a unit that a record remembers. If nobody else does any more, the record's word counts; if the
-    /// number is somebody else's, the record is damaged.
-    /// </summary>
-    internal static bool TryRecall(int insid, int uid, out TazuIndex index)
+    /// <summary>Who a unit of a row is: one of those that are known, which then counts as found, or somebody new.</summary>
+    internal static TazuIndex Recognise(int unitid, List<TazuIndex> known)
     {
-        if (TryFindIndByInsId(insid, out index)) return index.Uid == uid;
-        index = new TazuIndex { InsId = insid, Uid = uid };
-        return Register(index);
+        var at = known.FindIndex(index => index.Uid == unitid);
+        if (at < 0) return CreateNew(unitid);
+        var index = known[at];
+        known.RemoveAt(at);
+        return index;
     }
+
+    /// <summary>The identities that belong to some numbers, as far as there are any.</summary>
+    internal static List<TazuIndex> Known(IEnumerable<int> insIds) => [.. insIds.Where(byInsId.ContainsKey).Select(insId => byInsId[insId])];
 
     public void SetRootIndex(int id) => RootInd = id;
 
@@ -83,11 +85,15 @@ public record struct TazuIndex
         SceneIndDict.Clear();
     }
 
-    /// <summary>Puts back what a file remembers. A number that is taken already stays with whom it is.</summary>
+    /// <summary>
+    /// Puts back what a file remembers. Where that is only a number, it is never handed out again. False when the number
+    /// belongs to a unit of another row.
+    /// </summary>
     internal static bool Register(TazuIndex index)
     {
         RaiseGenerator(index.InsId);
-        if (!byInsId.TryAdd(index.InsId, index)) return false;
+        if (index.Uid == 0) return true;
+        if (!byInsId.TryAdd(index.InsId, index)) return byInsId[index.InsId].Uid == index.Uid;
         if (!IndexDict.TryGetValue(index.Uid, out var same)) IndexDict.Add(index.Uid, same = []);
         same.Add(index);
         return true;

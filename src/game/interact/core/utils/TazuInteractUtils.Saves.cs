@@ -133,12 +133,22 @@ public sealed partial class TazuInteractUtils
                 continue;
             }
             TazuIndex.RaiseGenerator(insId);
-            if (record is AbsTazuDirty { Others: var others }) TazuIndex.RaiseGenerator(others);
+            foreach (var other in (record as AbsTazuDirty)?.Others.ToArray() ?? [])
+                if (!TazuIndex.Register(other)) record.RemoveUnitDirty(other.InsId);
             if (!units.TryGetValue(insId, out var records)) units.Add(insId, records = new UnitDirtyData(insId));
             records[behaviourId] = record;
         }
+        foreach (var records in units.Values)
+            foreach (var behaviourId in records.DirtyDatas.Keys.Where(id => !IsOfUse(records.InsId, id)).ToArray()) records.DirtyDatas.Remove(behaviourId);
         return units;
     }
+
+    /// <summary>
+    /// Whether anybody is going to read a record. An update may have taken its unit or its behaviour out of the game, or a
+    /// damaged file has made it up; then what it claims to hold would be missing where it belongs.
+    /// </summary>
+    static bool IsOfUse(int insId, int behaviourId) => DataManager.Instance.p_tazuUnit is not { } units
+        || TazuIndex.TryFindIndByInsId(insId, out var index) && units.Dict.GetValueOrDefault(index.Uid)?.behaviourID.Contains(behaviourId) == true;
 
     public void SaveCameraDirtyData() => Save(CamDataPath, file => SetMap(file, "", TazuInteractManager.Instance.CamDirtyDict));
 
