@@ -55,7 +55,7 @@ static class LookingGlass
         {
             using var world = new World(saves.FullName);
             world.Assets.Open(BuiltContent.Folder);
-        new Node("events").Add<GameEventDispatcher>();    // things that sound listen to what happens
+            new Node("events").Add<GameEventDispatcher>();    // things that sound listen to what happens
             return Directory.Exists(thing) ? ContactSheet.Make(world, camera, thing, wishes)
                 : SceneTour.Find(thing) is { } scene ? SceneTour.Take(world, camera, scene, wishes)
                 : Sitting.Portray(world, camera, thing, wishes);

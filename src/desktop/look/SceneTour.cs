@@ -13,6 +13,7 @@ namespace QuorrinWorld.Desktop;
 static class SceneTour
 {
     const int InFront = short.MaxValue;
+    const int TicksToSettle = 40;    // until everybody stands and looks about
     const float NameSize = 0.28f, DotSize = 0.12f, OutlineWidth = 0.03f;
 
     static readonly Color Ink = new(0.25f, 0.16f, 0.23f), Mark = new(0.1f, 0.45f, 0.9f);
@@ -51,8 +52,9 @@ static class SceneTour
         var game = TazuInteractManager.Instance;
         game.Init();
         game.InitLocalData();
+        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.TazuInteract);    // characters come into a scene out of it
         game.ChangeToScene(row.id);
-        world.Tick();
+        for (var tick = 0; tick < TicksToSettle; tick++) world.Tick();
         return game.CurScene!;
     }
 
