@@ -21,12 +21,16 @@ public class MapTests : PlayTest
         Draw("strip", """<rect x="-1132" y="-540" width="2264" height="1080"/>""");
         Draw("house", House);
         Draw("room", "");
+        Draw("bench", """<rect x="-100" y="-100" width="200" height="100"/>""");
         Write("ui/uimap/UIMap.tree", "UIMap rect fill touch\n  map\n    bg\n" + string.Concat(Enumerable.Range(0, 6)
             .Select(i => $"      spring_{i} world at={-5660 + 2264 * i},0 draw=strip\n")) + """
                   winter_hills world draw=strip
                 dynamic
                   building
                     40_apartment world at=-500,250 draw=house
+                  custom
+                    tree world at=500,250 draw=bench
+                    bench world at=500,290 draw=bench
                   navvehicle
                     road scale=2
                       road off line path=0,0,6792,0
@@ -102,6 +106,21 @@ public class MapTests : PlayTest
         Assert.Equal(scene, Game.CurScene?.TazuSceneCfg.id);
         Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Map));
         Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
+    }
+
+    [Fact]
+    public void Whoever_stands_in_front_wobbles_when_poked()
+    {
+        var (tree, bench) = (map.Find("dynamic/custom/tree")!, map.Find("dynamic/custom/bench")!);
+        var (own, place) = (bench.LocalScale, OnScreen(new Vector2(bench.Position.X, bench.Position.Y + 0.8f)));
+        World.Fingers.Press(0, place);
+        Ticks(1);
+        World.Fingers.Release(0, place);
+        Ticks(5);
+        Assert.True(bench.LocalScale.Y < own.Y);
+        Assert.Equal(own, tree.LocalScale);
+        Ticks(60);
+        Assert.Equal(own.Y, bench.LocalScale.Y, 4);
     }
 
     [Fact]

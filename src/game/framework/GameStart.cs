@@ -21,6 +21,7 @@ public static class GameStart
         Words.Add<SelfDestroy>("selfdestroy");
         Words.Add<AutoDestroy>("autodestroy");
         Words.Add<IconRotating>("turning");
+        Words.Add<Pokable>("pokable");
         Words.Add<TextureFlow>("flowing");
         Words.Add<PlayEditToggerAudio>("sounding");
         foreach (var (word, make) in TazuUnitAudioListener.All) Words.Add(word, make);

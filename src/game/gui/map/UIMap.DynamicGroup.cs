@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -28,6 +29,10 @@ public sealed partial class UIMap
         readonly List<AbsDynamicUnitGroup> groups = MapInfoAttribute.MakeAll<EDynamicType, AbsDynamicUnitGroup>(root);
 
         public override void TriggerAtPos(RayHit hit) => groups.OfType<Building_DynamicGroup>().FirstOrDefault()?.TriggerAtPos(hit);
+
+        /// <summary>Whoever stands in front there wobbles.</summary>
+        public void Poke(Vector2 place) =>
+            groups.SelectMany(group => group.AllUnits).Where(item => item.IsAt(place)).MaxBy(item => item.Order)?.Poke();
 
         public override void Update(float cameraX, float mapX, float halfViewWidth)
         {

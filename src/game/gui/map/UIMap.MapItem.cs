@@ -41,9 +41,11 @@ public sealed partial class UIMap
         protected virtual float ItemWidth { get; }
 
         /// <summary>What it covers in the world; null when nothing of it is seen.</summary>
-        protected virtual Box? Measure()
+        protected virtual Box? Measure() => Around(Root);
+
+        protected static Box? Around(Node node)
         {
-            var shown = Root.GetAllBelow<Sprite>(inactiveToo: true).ConvertAll(sprite => sprite.Bounds);
+            var shown = node.GetAllBelow<Sprite>(inactiveToo: true).ConvertAll(sprite => sprite.Bounds);
             return shown.Count == 0 ? null : shown.Aggregate((all, box) => all.Union(box));
         }
 
@@ -67,6 +69,8 @@ public sealed partial class UIMap
     /// <summary>A piece that stands on the ground: what stands lower on the screen is nearer and hides what is behind it.</summary>
     public abstract class DynamicItem : MapItem
     {
+        const float WidestFigure = 8;
+
         readonly SortingGroup SgRoot;
         readonly Node SortNode;
 
@@ -75,6 +79,16 @@ public sealed partial class UIMap
             SgRoot = root.GetOrAdd<SortingGroup>();
             SortNode = root.Find("sort") ?? root;
         }
+
+        /// <summary>Who stands there, or what.</summary>
+        protected virtual Node Figure => Root;
+
+        public int Order => SgRoot.Order;
+
+        /// <summary>Whether a finger can poke it there. Strips of meadow are no figures.</summary>
+        public bool IsAt(Vector2 place) => Around(Figure) is { } box && box.Size.X < WidestFigure && box.Contains(place);
+
+        public void Poke() => Figure.GetOrAdd<Pokable>().Poke();
 
         /// <summary>The greater, the nearer.</summary>
         protected virtual float GetOrderCond() => -SortNode.Position.Y;
