@@ -81,14 +81,15 @@ public class StripTests : PlayTest
     }
 
     [Theory]
-    [InlineData(30, 18, true)]
-    [InlineData(30, 14, false)]
-    [InlineData(0, 20, true)]
-    [InlineData(30, -60, false)]
-    public void Only_a_steep_pull_takes_a_character_along(float x, float y, bool isTaken)
+    [InlineData(30, 18, Heads, true)]
+    [InlineData(30, 14, Heads, false)]
+    [InlineData(0, 20, Heads, true)]
+    [InlineData(30, -60, Heads, false)]
+    [InlineData(30, -60, Air, true)]
+    public void Only_a_steep_pull_takes_a_character_along_or_a_high_one(float x, float y, float height, bool isTaken)
     {
         var finger = Touch(1);
-        finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, Air));
+        finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, height));
         Assert.Equal(isTaken ? 3 : 4, Waiting.Length);
         finger.LetGo();
         Assert.Equal(isTaken ? 1 : 0, InRoom.Length);

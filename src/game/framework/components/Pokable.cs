@@ -14,13 +14,13 @@ public sealed class Pokable : Component, IPointerListener, IWritten
 
     public bool OnPointer(PointerPhase phase, PointerEvent pointer)
     {
-        if (phase == PointerPhase.Down) Poke();
+        if (phase == PointerPhase.Down) Poke(isHeard: true);
         return phase is PointerPhase.Down or PointerPhase.Up or PointerPhase.Click;
     }
 
-    public void Poke()
+    public void Poke(bool isHeard)
     {
-        Extensions.PlaySound(Random.Shared.GetItems(GameConfig.ClickAudioIds, 1)[0]);
+        if (isHeard) Extensions.PlaySound(Random.Shared.GetItems(GameConfig.ClickAudioIds, 1)[0]);
         if (wobble is not { IsOver: false }) height = Node.LocalScale.Y;
         wobble?.Kill();
         wobble = Tween.Value(Node, 0, 1, Seconds, part => Node.LocalScale = Node.LocalScale with { Y = height * HeightAt(part) }).SetEase(Ease.Linear);

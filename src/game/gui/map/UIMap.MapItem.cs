@@ -88,7 +88,7 @@ public sealed partial class UIMap
         /// <summary>Whether a finger can poke it there. Strips of meadow are no figures.</summary>
         public bool IsAt(Vector2 place) => Around(Figure) is { } box && box.Size.X < WidestFigure && box.Contains(place);
 
-        public void Poke() => Figure.GetOrAdd<Pokable>().Poke();
+        public void Poke() => Figure.GetOrAdd<Pokable>().Poke(isHeard: true);
 
         /// <summary>The greater, the nearer.</summary>
         protected virtual float GetOrderCond() => -SortNode.Position.Y;

@@ -12,6 +12,9 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
     /// <summary>A pull that is steeper than this goes upwards.</summary>
     const float HAUL_OUT_THRESHOLD = 0.5f;
 
+    /// <summary>Who was pulled sideways at first comes along when the finger is so many pixels higher than where it came down.</summary>
+    const float HighAboveStrip = 150;
+
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);
 
@@ -93,7 +96,9 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
 
     static void RoleItemClickHandle(Node cell, PointerEvent pointer)
     {
-        if (!pointer.HasDragged) Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
+        if (pointer.HasDragged) return;
+        Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
+        cell.Find("roleRoot")?.GetOrAdd<Pokable>().Poke(isHeard: false);
     }
 
     void OnBeginDragWithDataHandle(Node cell, PointerEvent pointer)
@@ -114,6 +119,11 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
 
     void OnDragWithDataHandle(Node cell, PointerEvent pointer)
     {
+        if (CurHaulOutRole == null && isPulled && pointer.ScreenPosition.Y - pointer.PressPosition.Y > HighAboveStrip)
+        {
+            mainUI.sr_roles.EndDrag(pointer);
+            HaulOut();
+        }
         if (CurHaulOutRole != this) mainUI.sr_roles.Drag(pointer);
         else cell.Position = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };
     }
