@@ -220,7 +220,7 @@ public sealed class RandomPlayTests : IDisposable
     })];
 
     static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
-        && (Manager.AllUnitDict[new TazuIndex { InsId = holder }].GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
+        && (Manager.UnitOf(holder)!.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
 
     public void Dispose()
     {

@@ -167,15 +167,8 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         }
     }
 
-    static List<ITazuUnit> WithPossessions(ITazuUnit role)
-    {
-        var insIds = new List<int>();
-        TazuInteractUtils.Instance.GetGraphSubNodes(role.UnitIndex.InsId, insIds);
-        return [.. insIds.Select(Living).OfType<ITazuUnit>()];
-
-        static ITazuUnit? Living(int insId) =>
-            TazuIndex.TryFindIndByInsId(insId, out var index) ? TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index) : null;
-    }
+    static List<ITazuUnit> WithPossessions(ITazuUnit role) =>
+        [.. TazuInteractUtils.WithContents(role.UnitIndex.InsId).Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>()];
 
     public override void Dispose()
     {

@@ -58,10 +58,4 @@ public sealed class TazuEffectManager : Singleton<TazuEffectManager>
         for (var i = EffectList.Count - 1; i >= 0; i--)
             if (EffectList[i].duration <= World.Current.Clock.Real - EffectList[i].startTimer) ClearEffect(EffectList[i]);
     }
-
-    public override void Dispose()
-    {
-        World.Current.EachTick.Remove(ClearFinished);
-        ClearAllEffects();
-    }
 }

@@ -13,9 +13,8 @@ public sealed partial class TazuInteractManager
         if (!AllUnitDict.TryGetValue(target, out var unit)) return;
         if (unit.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() != true) return;
 
-        var insIds = new List<int>();
-        TazuInteractUtils.Instance.GetGraphSubNodes(target.InsId, insIds);
-        var units = insIds.Select(insId => (insId, place: DefRollbackData.Find(insId))).OrderBy(one => one.place?.Layer ?? int.MaxValue).ToList();
+        var units = TazuInteractUtils.WithContents(target.InsId)
+            .Select(insId => (insId, place: DefRollbackData.Find(insId))).OrderBy(one => one.place?.Layer ?? int.MaxValue).ToList();
 
         foreach (var (insId, _) in units) GameEventDispatcher.Instance.dispatch(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId);
         foreach (var (insId, place) in units)
@@ -26,7 +25,7 @@ public sealed partial class TazuInteractManager
             GameEventDispatcher.Instance.dispatch(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(insId, place));
 
             // A holder without records would be filled again tomorrow, next to what it holds.
-            if (own != null && TazuIndex.TryFindIndByInsId(insId, out var index) && AllUnitDict.ContainsKey(index)) UnitDirtyDict.TryAdd(insId, own);
+            if (own != null && UnitOf(insId) != null) UnitDirtyDict.TryAdd(insId, own);
         }
     }
 

@@ -27,6 +27,9 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     /// <summary>Every live unit, in scenes and outside.</summary>
     public OrderedDictionary<TazuIndex, ITazuUnit> AllUnitDict { get; } = [];
 
+    /// <summary>The live unit of an instance number.</summary>
+    public ITazuUnit? UnitOf(int insId) => AllUnitDict.GetValueOrDefault(new TazuIndex { InsId = insId });
+
     /// <summary>What is saved of every unit, by its instance number.</summary>
     public OrderedDictionary<int, UnitDirtyData> UnitDirtyDict { get; set; } = [];
 

@@ -28,7 +28,7 @@ public class TazuHolderAreaDropperUnderCover : TazuHolderAreaDropper
     void UpdateAllSubNodesState()
     {
         curSubNodes.Clear();
-        foreach (var insId in UnitsIn(UnitIndex.InsId).Skip(1))
+        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1))
         {
             curSubNodes.Add(insId);
             Change(insId, Utils.MatOrigin, Utils.MatUnderCover);
@@ -39,24 +39,16 @@ public class TazuHolderAreaDropperUnderCover : TazuHolderAreaDropper
     void OnGraphPathRemoved(int holder, int unit)
     {
         if (!curSubNodes.Contains(unit)) return;
-        foreach (var insId in UnitsIn(unit))
+        foreach (var insId in TazuInteractUtils.WithContents(unit))
         {
             curSubNodes.Remove(insId);
             Change(insId, Utils.MatUnderCover, Utils.MatOrigin);
         }
     }
 
-    static List<int> UnitsIn(int insId)
-    {
-        var units = new List<int>();
-        Utils.GetGraphSubNodes(insId, units);
-        return units;
-    }
-
     static void Change(int insId, Material from, Material to)
     {
-        if (!TazuIndex.TryFindIndByInsId(insId, out var index) || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) return;
-        foreach (var renderer in unit.AllRenderers)
+        foreach (var renderer in TazuInteractManager.Instance.UnitOf(insId)?.AllRenderers ?? [])
             if (renderer.Material == from) renderer.Material = to;
     }
 }

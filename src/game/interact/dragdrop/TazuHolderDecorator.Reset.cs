@@ -31,7 +31,7 @@ public abstract partial class TazuHolderDecorator
     void HolderRollbackPlacerHandle(DKValue<int, int, bool?> wayHome)
     {
         if (wayHome.key != UnitIndex.InsId || DefaultRollbackDict?[wayHome.value1] is not { } place) return;
-        if (!TazuIndex.TryFindIndByInsId(place.insId, out var index) || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) return;
+        if (TazuInteractManager.Instance.UnitOf(place.insId) is not { } unit) return;
         if (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } placer)
             TakeBack(placer, place, withPuff: wayHome.value2 ?? unit.UnitInScene == UnitInScene);
     }

@@ -51,10 +51,8 @@ public abstract partial class TazuHolderDecorator
     /// <summary>From now on everything that happens here, and in what lies here, is the child's doing.</summary>
     protected virtual void SceneLoadedHandle_Internal()
     {
-        var below = new List<int>();
-        TazuInteractUtils.Instance.GetGraphSubNodes(UnitIndex.InsId, below);
         ifDirtyValid = true;
-        foreach (var insId in below.Skip(1)) Send(ZRGameEvent.UPDATE_DIRTYVALID_STATE, new DKValue<int, bool>(insId, true));
+        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1)) Send(ZRGameEvent.UPDATE_DIRTYVALID_STATE, new DKValue<int, bool>(insId, true));
         OnSceneLoadedExtraHandle();
     }
 

@@ -14,12 +14,7 @@ static class HolderOrders
     {
         var chain = new List<int>();
         TazuInteractUtils.Instance.GetGraphRootNodes(unit.InsId, chain);
-        for (var i = 0; i < chain.Count; i++) chain[i] = LowestOrder(chain[i]);
+        for (var i = 0; i < chain.Count; i++) chain[i] = TazuInteractManager.Instance.UnitOf(chain[i])?.RenderOrder.OrderMin ?? 0;
         return chain;
     }
-
-    static int LowestOrder(int insId) =>
-        TazuIndex.TryFindIndByInsId(insId, out var index) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)
-            ? unit.RenderOrder.OrderMin
-            : 0;
 }

@@ -127,12 +127,7 @@ public abstract class AbsTazuUnit : ITazuUnit
         return baseorder;
     }
 
-    public int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder)
-    {
-        mask.BackOrder = ++baseOrder;
-        foreach (var sprite in mask.Node.GetAllBelow<Sprite>()) sprite.Order = ++baseOrder;
-        return mask.FrontOrder = ++baseOrder;
-    }
+    public int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder) => AbsTazuView.Number(mask, baseOrder);
 
     public void StateReset() { }
 

@@ -4,6 +4,14 @@ public sealed partial class TazuInteractUtils
 {
     static DirectedGraph Held => TazuBehaviourDecoratorBase.RollbackGraph;
 
+    /// <summary>The numbers of a unit and of everything in it, each holder before what it holds.</summary>
+    public static List<int> WithContents(int unit)
+    {
+        var units = new List<int>();
+        Instance.GetGraphSubNodes(unit, units);
+        return units;
+    }
+
     /// <summary>Adds a unit and everything that it holds to a list, each holder before what it holds.</summary>
     public void GetGraphSubNodes(int startnode, List<int> list) => GetGraphSubNodes(Held, startnode, list);
 

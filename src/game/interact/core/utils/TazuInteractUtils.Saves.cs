@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 public sealed partial class TazuInteractUtils
 {
     const string SceneDataPath = "scene/scene.dat", CamDataPath = "CamDirty.dat", IndexDataPath = "Index.dat", RollbackPath = "Rollback.dat";
-    const string RoleSavePath = "role.dat", TazuActivityPath = "TazuActivity.dat", TazuGiftPath = "TazuGift.dat", PlayerPath = "Player.dat";
+    const string RoleSavePath = "role.dat", TazuActivityPath = "TazuActivity.dat", TazuGiftPath = "TazuGift.dat";
     const string INDEX_DICT_TAG = "indexdict", SCENE_ROOT_INDEX_TAG = "scenerootind", GENERATOR_TAG = "indexgenerator";
     const string INIT_TRANSFORM_LIST_TAG = "initwithtransform_tag";
     const string ROLE_ID_SAVE_TAG = "RoleIndSaveTag", ROLE_CREATEDATA_SAVE_TAG = "RoleCreateDataSaveTag";
@@ -213,21 +213,15 @@ public sealed partial class TazuInteractUtils
     /// <summary>The world as on the first day. Only the gifts that were received stay received.</summary>
     public void ClearLocalDirty()
     {
-        string[] wiped = [CamDataPath, SceneDataPath, IndexDataPath, RollbackPath, RoleSavePath, PlayerPath, TazuActivityPath, .. Files.List("scene")];
+        string[] wiped = [CamDataPath, SceneDataPath, IndexDataPath, RollbackPath, RoleSavePath, PlayerManager.PLAYER_DATA_SAVPATH, TazuActivityPath, .. Files.List("scene")];
         Files.Save(wiped.Distinct().ToDictionary(path => path, _ => (byte[]?)null));
 
-        var manager = TazuInteractManager.Instance;
-        TazuInteractManager.RolePanel?.ClearAllRoles();
         TazuRolesManager.Instance.DelAllRoles();
         CreatedRoleUnitData.ClearCache();
-        manager.UnitDirtyDict.Clear();
-        manager.CamDirtyDict.Clear();
-        manager.SharedRecords.Clear();
-        TazuIndex.ResetAll();
-        TazuHolderDecorator.ResetAll();
+        TazuInteractManager.Instance.ResetAll();
         TazuActivityManager.Instance.ActivitySaveProfile = null;
         PlayerManager.Instance.LoadPlayerData();
-        manager.InitLocalData();
+        TazuInteractManager.Instance.InitLocalData();
     }
 
     static void SetMap<T>(KeyValueFile file, string tag, IEnumerable<KeyValuePair<int, T>> map)

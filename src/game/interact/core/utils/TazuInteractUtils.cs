@@ -45,8 +45,7 @@ public sealed partial class TazuInteractUtils : Singleton<TazuInteractUtils>
     public bool IfRoleWear(int insid)
     {
         const int Headwear = 5003, FirstWearable = 5002004;
-        if (!TazuIndex.TryFindIndByInsId(insid, out var index) || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) return false;
-        return unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.BehaviourId is { } id
+        return TazuInteractManager.Instance.UnitOf(insid)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.BehaviourId is { } id
             && (id / GameConfig.TazuInsNumExp == Headwear || id == FirstWearable);
     }
 }

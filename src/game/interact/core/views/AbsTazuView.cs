@@ -86,8 +86,10 @@ public abstract class AbsTazuView : ITazuView
         return order;
     }
 
+    public virtual int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder) => Number(mask, baseOrder);
+
     /// <summary>Numbers a mask and the sprites below it, and answers the last order given.</summary>
-    public virtual int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder)
+    internal static int Number(SpriteMask mask, int baseOrder)
     {
         mask.BackOrder = ++baseOrder;
         foreach (var sprite in mask.Node.GetAllBelow<Sprite>(inactiveToo: true)) sprite.Order = ++baseOrder;
