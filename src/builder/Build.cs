@@ -106,7 +106,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         new UnitCheck(tables, nodes, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)
-            catalogue.AddText($"{GameConfig.BINDATA_FOLDER_NAME}/{kind.Table}", TableFile.Write(kind.RowType, tables.Of(kind.RowType)));
+            catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));
     }
 
     bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)

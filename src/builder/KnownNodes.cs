@@ -18,10 +18,10 @@ sealed class KnownNodes
 
     bool CutOut(string address)
     {
-        for (var end = address.LastIndexOf('/'); end > 0; end = address.LastIndexOf('/', end - 1))
+        foreach (var (drawing, path) in Address.Readings(address))
         {
-            if (!byAddress.TryGetValue(address[..end], out var whole)) continue;
-            if (TreeNode.From(whole).Find(address[end..]) is not { } part) return false;
+            if (!byAddress.TryGetValue(drawing, out var whole)) continue;
+            if (TreeNode.From(whole).Find(path) is not { } part) return false;
             (part.Position, part.IsActive) = (default, true);
             Add(address, part.ToPlans());
             return true;
@@ -30,31 +30,17 @@ sealed class KnownNodes
     }
 
     /// <summary>Whether a path leads to a node: "door/open" below a drawing's root.</summary>
-    public bool HasNode(string address, string path) => byAddress.TryGetValue(address, out var nodes) && Find(nodes, path) >= 0;
+    public bool HasNode(string address, string path) => byAddress.TryGetValue(address, out var nodes) && NodePlan.Find(nodes, path) >= 0;
 
     /// <summary>Whether a finger or a thing can be over the node at a path.</summary>
     public bool HasTouchShape(string address, string path) =>
-        byAddress.TryGetValue(address, out var nodes) && Find(nodes, path) is >= 0 and var at && nodes[at].TouchPaths.Count > 0;
+        byAddress.TryGetValue(address, out var nodes) && NodePlan.Find(nodes, path) is >= 0 and var at && nodes[at].TouchPaths.Count > 0;
 
     /// <summary>Whether something is drawn at an address, which may go on into a drawing.</summary>
     public bool HasPicture(string address)
     {
-        for (var end = address.Length; end > 0; end = address.LastIndexOf('/', end - 1))
-        {
-            if (byAddress.TryGetValue(address[..end], out var nodes))
-                return Find(nodes, address[end..]) is >= 0 and var at && (nodes[at].Picture >= 0 || at == 0 && nodes.Count(node => node.Picture >= 0) == 1);
-        }
+        foreach (var (drawing, path) in Address.Readings(address))
+            if (byAddress.TryGetValue(drawing, out var nodes)) return NodePlan.FindPicture(nodes, path) >= 0;
         return false;
-    }
-
-    static int Find(NodePlan[] nodes, string path)
-    {
-        var at = 0;
-        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
-        {
-            at = Array.FindIndex(nodes, node => node.Parent == at && node.Name == name);
-            if (at < 0) break;
-        }
-        return at;
     }
 }

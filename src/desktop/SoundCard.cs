@@ -31,9 +31,6 @@ public sealed unsafe class SoundCard : IDisposable
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>The system's way to the sound card, "dummy" when there is none.</summary>
-    public string? Driver => SDL_GetCurrentAudioDriver();
-
     SDL_AudioStream* Open()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;

@@ -27,7 +27,7 @@ public abstract class BuilderTest : WorldTest
     {
         var build = Builder(sharp);
         Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
-        World.Assets.Open(Path.Combine(Folder, "built"), "Assets/GameResources/", sharp);
+        World.Assets.Open(Path.Combine(Folder, "built"), sharp);
     }
 
     /// <summary>What is wrong with the content.</summary>

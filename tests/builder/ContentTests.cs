@@ -21,7 +21,7 @@ public class ContentTests : BuilderTest
             """);
         Build();
 
-        var cup = World.Assets.Instantiate("Assets/GameResources/room/cup")!;
+        var cup = World.Assets.Instantiate("room/cup")!;
         var lid = cup.Find("lid")!;
         var picture = lid.Get<Sprite>()!.Picture!;
 

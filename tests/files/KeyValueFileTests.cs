@@ -15,7 +15,7 @@ public class KeyValueFileTests : WorldTest
     [InlineData("小熊", "你好 🐻")]
     public void Any_key_and_text_come_back_as_they_were(string key, string text)
     {
-        var file = KeyValueFile.New(Name);
+        var file = KeyValueFile.Read(World.Files, Name);
         file.Set(key, text);
         file.Set(key + "2", int.MinValue);
         var read = Saved(file.ToBytes());

@@ -61,7 +61,7 @@ public sealed class Finger(World world, int number = 0)
         for (var i = 0; i < PatientTicks; i++)
         {
             var foot = thing!.GetDragEndValidatePos();
-            var way = (place - new Vector2(foot.X, foot.Y)) * Game.DragMoveRatio;
+            var way = (place - foot.AsVector2()) * Game.DragMoveRatio;
             if (way.Length() < 0.5f && i > 0) break;
             Move(Place + (way.Length() > Speed ? Vector2.Normalize(way) * Speed : way));
         }

@@ -64,7 +64,7 @@ public sealed class LostThingsTests : IDisposable
         foreach (var thing in Movable)
         {
             var (place, holder) = (thing.UnitView.TrsTazu.Position, HolderOf(thing));
-            LetGo(thing, new Vector2(place.X, place.Y) + ALittleBeside);
+            LetGo(thing, place.AsVector2() + ALittleBeside);
             if (Vector3.Distance(place, thing.UnitView.TrsTazu.Position) is var way && (way > ALittleBeside.Length() + 0.02f || holder != HolderOf(thing)))
                 moved.Add(FormattableString.Invariant($"{Name(thing)} moves {way * 100:0} pixels, from {holder} to {HolderOf(thing)}"));
         }

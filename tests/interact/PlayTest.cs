@@ -18,7 +18,7 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
     {
         if (!Directory.Exists(Built)) Toys.BuildInto(Built);
         GameStart.AddWords();
-        World.Assets.Open(Built, GameConfig.ASSETBUNDLE_COMMON_ROOT);
+        World.Assets.Open(Built);
         new Node("events").Add<GameEventDispatcher>();
         Scenes.LoadMain();
         World.Tick();
@@ -80,7 +80,7 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
         World.Tick();
     }
 
-    protected static Vector2 PlaceOf(ITazuUnit unit) => new(unit.UnitView.TrsTazu.Position.X, unit.UnitView.TrsTazu.Position.Y);
+    protected static Vector2 PlaceOf(ITazuUnit unit) => unit.UnitView.TrsTazu.Position.AsVector2();
 
     protected static Vector2 OnScreen(Vector2 place) => Game.TazuCam.WorldToScreen(new Vector3(place, 0));
 }

@@ -203,7 +203,7 @@ public sealed class RandomPlayTests : IDisposable
                 continue;
             }
             var isCarried = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.IsInHand;
-            var isUntouched = Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) == new Vector2(unit.UnitView.TrsTazu.LocalPosition.X, unit.UnitView.TrsTazu.LocalPosition.Y);
+            var isUntouched = Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) == unit.UnitView.TrsTazu.LocalPosition.AsVector2();
             var isInTheAir = !isCarried && !isUntouched && TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) == null;
             inTheAir[name] = isInTheAir ? inTheAir.GetValueOrDefault(name) + 1 : 0;
             Assert.True(inTheAir[name] < TicksOfAMeal, $"{name} hangs in the air at {unit.UnitView.TrsTazu.Position}");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using QuorrinWorld.Data;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Tests.Interact;
@@ -46,7 +47,7 @@ public sealed partial class Toybox
     /// <summary>Puts in a window of the real game.</summary>
     public void Window(string address)
     {
-        var real = Catalogue.Read(File.ReadAllBytes(Path.Combine(Assets.FindBuiltFolder()!, Catalogue.FileName)));
+        var real = Catalogue.Read(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, Catalogue.FileName)));
         if (catalogue.Pictures.Count == 0)
         {
             catalogue.Pages.AddRange(real.Pages);
@@ -110,7 +111,7 @@ public sealed partial class Toybox
     public void BuildInto(string folder)
     {
         foreach (var (type, rows) in tables)
-            catalogue.AddText($"{GameConfig.BINDATA_FOLDER_NAME}/{type.Name[..^"Item".Length]}", TableFile.Write(type, rows));
+            catalogue.AddText(TableFile.AddressOf(type), TableFile.Write(type, rows));
         Directory.CreateDirectory(Path.Combine(folder, "sounds"));
         File.WriteAllBytes(Path.Combine(folder, "sounds", SilentFile), Wav.File(Mixer.SampleRate, _ => 0));
         File.WriteAllBytes(Path.Combine(folder, Catalogue.FileName), catalogue.ToBytes());

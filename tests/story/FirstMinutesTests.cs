@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -75,7 +76,7 @@ public class FirstMinutesTests : WorldTest
 
     void Start()
     {
-        World.Assets.Open(Assets.FindBuiltFolder()!, GameConfig.ASSETBUNDLE_COMMON_ROOT);
+        World.Assets.Open(BuiltContent.Folder);
         UIMap.tarX = 2;
         GameStart.Begin(World);
     }

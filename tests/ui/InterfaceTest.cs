@@ -53,5 +53,5 @@ public abstract class InterfaceTest : WorldTest
     protected static void Near(Vector2 expected, Vector2 actual, float tolerance = 0.01f) =>
         Assert.True(Vector2.Distance(expected, actual) <= tolerance, $"expected {expected}, got {actual}");
 
-    protected static Vector2 PlaceOf(Node node) => new(node.Position.X, node.Position.Y);
+    protected static Vector2 PlaceOf(Node node) => node.Position.AsVector2();
 }

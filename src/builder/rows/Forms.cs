@@ -1,13 +1,12 @@
 using System.Globalization;
 using QuorrinWorld.Data;
+using static QuorrinWorld.Engine.Picture;
 
 namespace QuorrinWorld.Builder;
 
 /// <summary>Turns what people write into what the game reads.</summary>
 static class Forms
 {
-    const float UnitsPerPixel = 0.01f;
-
     /// <summary>Null when it isn't written as it should be.</summary>
     public static string? ToGame(Form form, string text) => (form, form is Form.Plain or Form.YesIsZero ? null : Numbers(text)) switch
     {

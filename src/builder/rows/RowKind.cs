@@ -31,7 +31,7 @@ sealed class RowKind
     RowKind(Type rowType)
     {
         RowType = rowType;
-        Table = rowType.Name[..^"Item".Length];
+        Table = TableFile.NameOf(rowType);
         Word = ShortName(Table);
         var properties = rowType.GetProperties();
         Label = properties[1].Name;

@@ -18,7 +18,7 @@ sealed class WrittenRows(Faults faults)
         same.Add(row);
     }
 
-    public void TakeNumber(WrittenRow row)
+    void TakeNumber(WrittenRow row)
     {
         if (byId.TryAdd((row.Kind, row.Id), row)) return;
         var free = row.Id;

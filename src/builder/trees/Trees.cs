@@ -17,8 +17,8 @@ sealed class Trees(ContentFolder content, KnownNodes drawings, Faults faults)
     /// <summary>The node at an address, which may go on into a drawing or a tree. Null when there is none.</summary>
     public TreeNode? Find(string address)
     {
-        for (var end = address.Length; end > 0; end = address.LastIndexOf('/', end - 1))
-            if (At(address[..end]) is { } root) return root.Find(address[end..]);
+        foreach (var (drawing, path) in Address.Readings(address))
+            if (At(drawing) is { } root) return root.Find(path);
         return null;
     }
 

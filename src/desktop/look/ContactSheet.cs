@@ -10,8 +10,6 @@ static class ContactSheet
     const int Cell = 200, Gap = 12, CaptionHeight = 24;
     const float Shape = 1.4f;    // columns for each row
 
-    static readonly Color Ink = new(0.25f, 0.16f, 0.23f);
-
     /// <summary>Null when there is nothing to see.</summary>
     public static SKBitmap? Make(World world, Offscreen camera, string folder, Settings wishes)
     {
@@ -44,7 +42,7 @@ static class ContactSheet
         {
             var place = cell + new Vector2(Cell / 2, Cell + CaptionHeight / 2) - size / 2;
             new Node(name, wall) { LocalPosition = new Vector3(place.X, -place.Y, 0) * Picture.UnitsPerPixel }
-                .Add(new WorldText { Text = name, Size = CaptionHeight * Picture.UnitsPerPixel, Color = Ink });
+                .Add(new WorldText { Text = name, Size = CaptionHeight * Picture.UnitsPerPixel, Color = Sitting.Ink });
         }
         var sheet = camera.Render(world);
         wall.Destroy();

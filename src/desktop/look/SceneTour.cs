@@ -16,7 +16,7 @@ static class SceneTour
     const int TicksToSettle = 40;    // until everybody stands and looks about
     const float NameSize = 0.28f, DotSize = 0.12f, OutlineWidth = 0.03f;
 
-    static readonly Color Ink = new(0.25f, 0.16f, 0.23f), Mark = new(0.1f, 0.45f, 0.9f);
+    static readonly Color Mark = new(0.1f, 0.45f, 0.9f);
 
     /// <summary>The scene that has this number or name; null when none has.</summary>
     public static tazuSceneItem? Find(string thing)
@@ -63,7 +63,7 @@ static class SceneTour
         var at = unit.UnitView.TrsTazu.Position;
         var tag = new Node("name") { Position = at with { Z = 0 } };
         tag.Add(Stroke(DotSize, at.AsVector2()));
-        new Node("text", tag) { LocalPosition = new Vector3(0, -NameSize * 0.7f, 0) }.Add(new WorldText { Text = unit.TazuUnitCfg.unitName, Size = NameSize, Color = Ink, Order = InFront });
+        new Node("text", tag) { LocalPosition = new Vector3(0, -NameSize * 0.7f, 0) }.Add(new WorldText { Text = unit.TazuUnitCfg.unitName, Size = NameSize, Color = Sitting.Ink, Order = InFront });
     }
 
     static void DrawOutline(PolygonShape shape)

@@ -10,7 +10,7 @@ sealed class Sitting : IDisposable
 {
     const float Margin = 0.1f;
 
-    public static readonly Color Paper = new(0.98f, 0.95f, 0.89f);
+    public static readonly Color Paper = new(0.98f, 0.95f, 0.89f), Ink = new(0.25f, 0.16f, 0.23f);
 
     readonly World world;
     readonly Node room = new("room");

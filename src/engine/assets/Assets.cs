@@ -30,24 +30,14 @@ public sealed class Assets
 
     Catalogue catalogue = new();
     string folder = "";
-    string root = "";
     bool isSharp;
     byte[] pagePixels = [];
 
-    /// <summary>The nearest built content, beside the program or above it; null when nothing has been built.</summary>
-    public static string? FindBuiltFolder()
-    {
-        for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
-            if (File.Exists(Path.Combine(above.FullName, "built", Catalogue.FileName))) return Path.Combine(above.FullName, "built");
-        return null;
-    }
-
     /// <summary>Opens a built folder. Until then every address is missing.</summary>
-    /// <param name="mount">A beginning that addresses may have or not, such as "Assets/GameResources/".</param>
     /// <param name="sharp">Takes pages of double density, where they have been built.</param>
-    public void Open(string builtFolder, string mount = "", bool sharp = false)
+    public void Open(string builtFolder, bool sharp = false)
     {
-        (folder, root, isSharp) = (builtFolder, mount, sharp);
+        (folder, isSharp) = (builtFolder, sharp);
         catalogue = Try(() => Catalogue.Read(File.ReadAllBytes(Path.Combine(folder, Catalogue.FileName))), "the catalogue") ?? new Catalogue();
     }
 
@@ -57,16 +47,15 @@ public sealed class Assets
     /// </summary>
     public T? Load<T>(string address) where T : class
     {
-        var name = NameOf(address);
-        if (!loaded.TryGetValue((typeof(T), name), out var found))
+        if (!loaded.TryGetValue((typeof(T), address), out var found))
         {
-            if (Try(() => Read(typeof(T), name), name) is not { } asset)
+            if (Try(() => Read(typeof(T), address), address) is not { } asset)
             {
                 Log.Error($"there is no {typeof(T).Name} at {address}");
                 return null;
             }
-            found = new Loaded(name, asset);
-            loaded.Add((typeof(T), name), found);
+            found = new Loaded(address, asset);
+            loaded.Add((typeof(T), address), found);
             byAsset.Add(asset, found);
         }
         found.References++;
@@ -76,7 +65,7 @@ public sealed class Assets
     /// <summary>Loads all of a kind that lie in a folder or below it.</summary>
     public List<T> LoadAll<T>(string folder) where T : class
     {
-        var inside = NameOf(folder).TrimEnd('/') + "/";
+        var inside = folder.TrimEnd('/') + "/";
         return KindOf(typeof(T)) is not { } kind ? []
             : catalogue.Addresses(kind).Where(address => address.StartsWith(inside, StringComparison.Ordinal) && Exists(address, typeof(T)))
                 .Select(address => Load<T>(address)!).ToList();
@@ -85,7 +74,7 @@ public sealed class Assets
     /// <summary>A new node made from the template at an address, under no parent.</summary>
     public Node? Instantiate(string address)
     {
-        if (TemplateAt(NameOf(address)) is { } template) return template.Build();
+        if (TemplateAt(address) is { } template) return template.Build();
         Log.Error($"there is no template at {address}");
         return null;
     }
@@ -109,11 +98,8 @@ public sealed class Assets
         }
     }
 
-    public bool Exists(string address, Type type)
-    {
-        var name = NameOf(address);
-        return type == typeof(Picture) ? PictureAt(name) != null : KindOf(type) is { } kind && catalogue.Has(name, kind);
-    }
+    public bool Exists(string address, Type type) =>
+        type == typeof(Picture) ? PictureAt(address) != null : KindOf(type) is { } kind && catalogue.Has(address, kind);
 
     static AssetKind? KindOf(Type type) =>
         type == typeof(Node) || type == typeof(Picture) ? AssetKind.Template
@@ -122,14 +108,6 @@ public sealed class Assets
         : type == typeof(Material) ? AssetKind.Material
         : type == typeof(ClipSet) ? AssetKind.Clips
         : null;
-
-    /// <summary>The address as the catalogue has it: without the mount and without the ending of a file.</summary>
-    string NameOf(string address)
-    {
-        var name = root.Length > 0 && address.StartsWith(root, StringComparison.Ordinal) ? address[root.Length..] : address;
-        var dot = name.LastIndexOf('.');
-        return dot > name.LastIndexOf('/') ? name[..dot] : name;
-    }
 
     object? Read(Type type, string name) => KindOf(type) switch
     {
@@ -157,8 +135,8 @@ public sealed class Assets
 
     Picture? PictureAt(string address)
     {
-        for (var end = address.Length; end > 0; end = address.LastIndexOf('/', end - 1))
-            if (TemplateAt(address[..end]) is { } template) return template.PictureAt(address[end..]);
+        foreach (var (drawing, path) in Address.Readings(address))
+            if (TemplateAt(drawing) is { } template) return template.PictureAt(path);
         return null;
     }
 

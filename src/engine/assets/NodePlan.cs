@@ -23,6 +23,26 @@ public sealed class NodePlan
 
     public List<ComponentPlan> Components { get; init; } = [];
 
+    /// <summary>Where in a template's list the node at a path below its root stands; -1 when there is none.</summary>
+    public static int Find(NodePlan[] nodes, string path)
+    {
+        var at = 0;
+        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            at = Array.FindIndex(nodes, node => node.Parent == at && node.Name == name);
+            if (at < 0) break;
+        }
+        return at;
+    }
+
+    /// <summary>The same for the node whose picture is meant by a path. A template without a picture of its own means its only one.</summary>
+    public static int FindPicture(NodePlan[] nodes, string path)
+    {
+        var at = Find(nodes, path);
+        if (at == 0 && nodes[0].Picture < 0 && nodes.Count(node => node.Picture >= 0) == 1) at = Array.FindIndex(nodes, node => node.Picture >= 0);
+        return at >= 0 && nodes[at].Picture >= 0 ? at : -1;
+    }
+
     internal static void WriteAll(BinaryWriter writer, IReadOnlyList<NodePlan> nodes)
     {
         writer.Write7BitEncodedInt(nodes.Count);

@@ -14,12 +14,14 @@ public interface IShowsPicture
 /// </summary>
 sealed class Template
 {
-    readonly record struct Part(NodePlan Plan, Picture? Picture, Component[] Components);
+    readonly record struct Part(Picture? Picture, Component[] Components);
 
+    readonly NodePlan[] plans;
     readonly Part[] parts;
 
     public Template(string address, NodePlan[] plans, Func<string, int, Picture?> picture)
     {
+        this.plans = plans;
         parts = new Part[plans.Length];
         var paths = new string[plans.Length];
         for (var i = 0; i < plans.Length; i++)
@@ -27,23 +29,12 @@ sealed class Template
             var plan = plans[i];
             paths[i] = plan.Parent < 0 ? address : $"{paths[plan.Parent]}/{plan.Name}";
             var shown = plan.Picture < 0 ? null : picture(paths[i], plan.Picture);
-            parts[i] = new Part(plan, shown, MakeComponents(plan, shown));
+            parts[i] = new Part(shown, MakeComponents(plan, shown));
         }
     }
 
-    /// <summary>What the node at a path shows. The template itself, without a path, shows its only picture.</summary>
-    public Picture? PictureAt(string path)
-    {
-        var at = 0;
-        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
-        {
-            at = Array.FindIndex(parts, part => part.Plan.Parent == at && part.Plan.Name == name);
-            if (at < 0) return null;
-        }
-        if (at > 0 || parts[0].Picture != null) return parts[at].Picture;
-        var pictures = parts.Where(part => part.Picture != null).Take(2).ToList();
-        return pictures.Count == 1 ? pictures[0].Picture : null;
-    }
+    /// <summary>What is seen at a path.</summary>
+    public Picture? PictureAt(string path) => NodePlan.FindPicture(plans, path) is >= 0 and var at ? parts[at].Picture : null;
 
     static Component[] MakeComponents(NodePlan plan, Picture? picture)
     {
@@ -74,7 +65,7 @@ sealed class Template
         var nodes = new Node[parts.Length];
         for (var i = 0; i < parts.Length; i++)
         {
-            var plan = parts[i].Plan;
+            var plan = plans[i];
             nodes[i] = new Node(plan.Name, plan.Parent < 0 ? null : nodes[plan.Parent])
             {
                 LocalPosition = new Vector3(plan.Position, 0),

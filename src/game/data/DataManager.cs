@@ -45,92 +45,92 @@ public sealed class DataManager : Singleton<DataManager>
 
     public void LoadAll()
     {
-        p_commonGift = Load<commonGiftItem>("commonGift");
-        p_commonReward = Load<commonRewardItem>("commonReward");
-        p_createdRoleData = Load<createdRoleDataItem>("createdRoleData");
-        p_editFurniture = Load<editFurnitureItem>("editFurniture");
-        p_foodCombine = Load<foodCombineItem>("foodCombine");
-        p_giftTemplate = Load<giftTemplateItem>("giftTemplate");
-        p_localization = Load<localizationItem>("localization");
-        p_localizationAudio = Load<localizationAudioItem>("localizationAudio");
-        p_localizationText = Load<localizationTextItem>("localizationText");
-        p_tazuActivity = Load<tazuActivityItem>("tazuActivity");
-        p_tazuAsset = Load<tazuAssetItem>("tazuAsset");
-        p_tazuAudio = Load<tazuAudioItem>("tazuAudio");
-        p_tazuBannerColor = Load<tazuBannerColorItem>("tazuBannerColor");
-        p_tazuBannerDetail = Load<tazuBannerDetailItem>("tazuBannerDetail");
-        p_tazuBehaviour = Load<tazuBehaviourItem>("tazuBehaviour");
-        p_tazuClickableBehaviour = Load<tazuClickableBehaviourItem>("tazuClickableBehaviour");
-        p_tazuClothes = Load<tazuClothesItem>("tazuClothes");
-        p_tazuCustomBehaviour = Load<tazuCustomBehaviourItem>("tazuCustomBehaviour");
-        p_tazuDraggerBehaviour = Load<tazuDraggerBehaviourItem>("tazuDraggerBehaviour");
-        p_tazuEatableBehaviour = Load<tazuEatableBehaviourItem>("tazuEatableBehaviour");
-        p_tazuEffect = Load<tazuEffectItem>("tazuEffect");
-        p_tazuEmo = Load<tazuEmoItem>("tazuEmo");
-        p_tazuFood = Load<tazuFoodItem>("tazuFood");
-        p_tazuGenerateBehaviour = Load<tazuGenerateBehaviourItem>("tazuGenerateBehaviour");
-        p_tazuHeadwearOffset = Load<tazuHeadwearOffsetItem>("tazuHeadwearOffset");
-        p_tazuHolderBehaviour = Load<tazuHolderBehaviourItem>("tazuHolderBehaviour");
-        p_tazuPlacerBehaviour = Load<tazuPlacerBehaviourItem>("tazuPlacerBehaviour");
-        p_tazuRole = Load<tazuRoleItem>("tazuRole");
-        p_tazuRollbackBehaviour = Load<tazuRollbackBehaviourItem>("tazuRollbackBehaviour");
-        p_tazuScene = Load<tazuSceneItem>("tazuScene");
-        p_tazuTriggerArea = Load<tazuTriggerAreaItem>("tazuTriggerArea");
-        p_tazuUnit = Load<tazuUnitItem>("tazuUnit");
-        p_tazuWear = Load<tazuWearItem>("tazuWear");
-        p_springPassReward2023 = Load<springPassReward2023Item>("springPassReward2023");
-        p_updateGift = Load<updateGiftItem>("updateGift");
+        p_commonGift = Load<commonGiftItem>();
+        p_commonReward = Load<commonRewardItem>();
+        p_createdRoleData = Load<createdRoleDataItem>();
+        p_editFurniture = Load<editFurnitureItem>();
+        p_foodCombine = Load<foodCombineItem>();
+        p_giftTemplate = Load<giftTemplateItem>();
+        p_localization = Load<localizationItem>();
+        p_localizationAudio = Load<localizationAudioItem>();
+        p_localizationText = Load<localizationTextItem>();
+        p_tazuActivity = Load<tazuActivityItem>();
+        p_tazuAsset = Load<tazuAssetItem>();
+        p_tazuAudio = Load<tazuAudioItem>();
+        p_tazuBannerColor = Load<tazuBannerColorItem>();
+        p_tazuBannerDetail = Load<tazuBannerDetailItem>();
+        p_tazuBehaviour = Load<tazuBehaviourItem>();
+        p_tazuClickableBehaviour = Load<tazuClickableBehaviourItem>();
+        p_tazuClothes = Load<tazuClothesItem>();
+        p_tazuCustomBehaviour = Load<tazuCustomBehaviourItem>();
+        p_tazuDraggerBehaviour = Load<tazuDraggerBehaviourItem>();
+        p_tazuEatableBehaviour = Load<tazuEatableBehaviourItem>();
+        p_tazuEffect = Load<tazuEffectItem>();
+        p_tazuEmo = Load<tazuEmoItem>();
+        p_tazuFood = Load<tazuFoodItem>();
+        p_tazuGenerateBehaviour = Load<tazuGenerateBehaviourItem>();
+        p_tazuHeadwearOffset = Load<tazuHeadwearOffsetItem>();
+        p_tazuHolderBehaviour = Load<tazuHolderBehaviourItem>();
+        p_tazuPlacerBehaviour = Load<tazuPlacerBehaviourItem>();
+        p_tazuRole = Load<tazuRoleItem>();
+        p_tazuRollbackBehaviour = Load<tazuRollbackBehaviourItem>();
+        p_tazuScene = Load<tazuSceneItem>();
+        p_tazuTriggerArea = Load<tazuTriggerAreaItem>();
+        p_tazuUnit = Load<tazuUnitItem>();
+        p_tazuWear = Load<tazuWearItem>();
+        p_springPassReward2023 = Load<springPassReward2023Item>();
+        p_updateGift = Load<updateGiftItem>();
     }
 
-    public commonGiftItem? GetCommonGiftItemByID(int id) => Row(p_commonGift, "commonGift", id);
-    public commonRewardItem? GetCommonRewardItemByID(int id) => Row(p_commonReward, "commonReward", id);
-    public createdRoleDataItem? GetCreatedRoleDataItemByID(int id) => Row(p_createdRoleData, "createdRoleData", id);
-    public editFurnitureItem? GetEditFurnitureItemByID(int id) => Row(p_editFurniture, "editFurniture", id);
-    public foodCombineItem? GetFoodCombineItemByID(int id) => Row(p_foodCombine, "foodCombine", id);
-    public giftTemplateItem? GetGiftTemplateItemByID(int id) => Row(p_giftTemplate, "giftTemplate", id);
-    public localizationItem? GetLocalizationItemByID(int id) => Row(p_localization, "localization", id);
-    public localizationAudioItem? GetLocalizationAudioItemByID(int id) => Row(p_localizationAudio, "localizationAudio", id);
-    public localizationTextItem? GetLocalizationTextItemByID(int id) => Row(p_localizationText, "localizationText", id);
-    public tazuActivityItem? GetTazuActivityItemByID(int id) => Row(p_tazuActivity, "tazuActivity", id);
-    public tazuAssetItem? GetTazuAssetItemByID(int id) => Row(p_tazuAsset, "tazuAsset", id);
-    public tazuAudioItem? GetTazuAudioItemByID(int id) => Row(p_tazuAudio, "tazuAudio", id);
-    public tazuBannerColorItem? GetTazuBannerColorItemByID(int id) => Row(p_tazuBannerColor, "tazuBannerColor", id);
-    public tazuBannerDetailItem? GetTazuBannerDetailItemByID(int id) => Row(p_tazuBannerDetail, "tazuBannerDetail", id);
-    public tazuBehaviourItem? GetTazuBehaviourItemByID(int id) => Row(p_tazuBehaviour, "tazuBehaviour", id);
-    public tazuClickableBehaviourItem? GetTazuClickableBehaviourItemByID(int id) => Row(p_tazuClickableBehaviour, "tazuClickableBehaviour", id);
-    public tazuClothesItem? GetTazuClothesItemByID(int id) => Row(p_tazuClothes, "tazuClothes", id);
-    public tazuCustomBehaviourItem? GetTazuCustomBehaviourItemByID(int id) => Row(p_tazuCustomBehaviour, "tazuCustomBehaviour", id);
-    public tazuDraggerBehaviourItem? GetTazuDraggerBehaviourItemByID(int id) => Row(p_tazuDraggerBehaviour, "tazuDraggerBehaviour", id);
-    public tazuEatableBehaviourItem? GetTazuEatableBehaviourItemByID(int id) => Row(p_tazuEatableBehaviour, "tazuEatableBehaviour", id);
-    public tazuEffectItem? GetTazuEffectItemByID(int id) => Row(p_tazuEffect, "tazuEffect", id);
-    public tazuEmoItem? GetTazuEmoItemByID(int id) => Row(p_tazuEmo, "tazuEmo", id);
-    public tazuFoodItem? GetTazuFoodItemByID(int id) => Row(p_tazuFood, "tazuFood", id);
-    public tazuGenerateBehaviourItem? GetTazuGenerateBehaviourItemByID(int id) => Row(p_tazuGenerateBehaviour, "tazuGenerateBehaviour", id);
-    public tazuHeadwearOffsetItem? GetTazuHeadwearOffsetItemByID(int id) => Row(p_tazuHeadwearOffset, "tazuHeadwearOffset", id);
-    public tazuHolderBehaviourItem? GetTazuHolderBehaviourItemByID(int id) => Row(p_tazuHolderBehaviour, "tazuHolderBehaviour", id);
-    public tazuPlacerBehaviourItem? GetTazuPlacerBehaviourItemByID(int id) => Row(p_tazuPlacerBehaviour, "tazuPlacerBehaviour", id);
-    public tazuRoleItem? GetTazuRoleItemByID(int id) => Row(p_tazuRole, "tazuRole", id);
-    public tazuRollbackBehaviourItem? GetTazuRollbackBehaviourItemByID(int id) => Row(p_tazuRollbackBehaviour, "tazuRollbackBehaviour", id);
-    public tazuSceneItem? GetTazuSceneItemByID(int id) => Row(p_tazuScene, "tazuScene", id);
-    public tazuTriggerAreaItem? GetTazuTriggerAreaItemByID(int id) => Row(p_tazuTriggerArea, "tazuTriggerArea", id);
-    public tazuUnitItem? GetTazuUnitItemByID(int id) => Row(p_tazuUnit, "tazuUnit", id);
-    public tazuWearItem? GetTazuWearItemByID(int id) => Row(p_tazuWear, "tazuWear", id);
-    public springPassReward2023Item? GetSpringPassReward2023ItemByID(int id) => Row(p_springPassReward2023, "springPassReward2023", id);
-    public updateGiftItem? GetUpdateGiftItemByID(int id) => Row(p_updateGift, "updateGift", id);
+    public commonGiftItem? GetCommonGiftItemByID(int id) => Row(p_commonGift, id);
+    public commonRewardItem? GetCommonRewardItemByID(int id) => Row(p_commonReward, id);
+    public createdRoleDataItem? GetCreatedRoleDataItemByID(int id) => Row(p_createdRoleData, id);
+    public editFurnitureItem? GetEditFurnitureItemByID(int id) => Row(p_editFurniture, id);
+    public foodCombineItem? GetFoodCombineItemByID(int id) => Row(p_foodCombine, id);
+    public giftTemplateItem? GetGiftTemplateItemByID(int id) => Row(p_giftTemplate, id);
+    public localizationItem? GetLocalizationItemByID(int id) => Row(p_localization, id);
+    public localizationAudioItem? GetLocalizationAudioItemByID(int id) => Row(p_localizationAudio, id);
+    public localizationTextItem? GetLocalizationTextItemByID(int id) => Row(p_localizationText, id);
+    public tazuActivityItem? GetTazuActivityItemByID(int id) => Row(p_tazuActivity, id);
+    public tazuAssetItem? GetTazuAssetItemByID(int id) => Row(p_tazuAsset, id);
+    public tazuAudioItem? GetTazuAudioItemByID(int id) => Row(p_tazuAudio, id);
+    public tazuBannerColorItem? GetTazuBannerColorItemByID(int id) => Row(p_tazuBannerColor, id);
+    public tazuBannerDetailItem? GetTazuBannerDetailItemByID(int id) => Row(p_tazuBannerDetail, id);
+    public tazuBehaviourItem? GetTazuBehaviourItemByID(int id) => Row(p_tazuBehaviour, id);
+    public tazuClickableBehaviourItem? GetTazuClickableBehaviourItemByID(int id) => Row(p_tazuClickableBehaviour, id);
+    public tazuClothesItem? GetTazuClothesItemByID(int id) => Row(p_tazuClothes, id);
+    public tazuCustomBehaviourItem? GetTazuCustomBehaviourItemByID(int id) => Row(p_tazuCustomBehaviour, id);
+    public tazuDraggerBehaviourItem? GetTazuDraggerBehaviourItemByID(int id) => Row(p_tazuDraggerBehaviour, id);
+    public tazuEatableBehaviourItem? GetTazuEatableBehaviourItemByID(int id) => Row(p_tazuEatableBehaviour, id);
+    public tazuEffectItem? GetTazuEffectItemByID(int id) => Row(p_tazuEffect, id);
+    public tazuEmoItem? GetTazuEmoItemByID(int id) => Row(p_tazuEmo, id);
+    public tazuFoodItem? GetTazuFoodItemByID(int id) => Row(p_tazuFood, id);
+    public tazuGenerateBehaviourItem? GetTazuGenerateBehaviourItemByID(int id) => Row(p_tazuGenerateBehaviour, id);
+    public tazuHeadwearOffsetItem? GetTazuHeadwearOffsetItemByID(int id) => Row(p_tazuHeadwearOffset, id);
+    public tazuHolderBehaviourItem? GetTazuHolderBehaviourItemByID(int id) => Row(p_tazuHolderBehaviour, id);
+    public tazuPlacerBehaviourItem? GetTazuPlacerBehaviourItemByID(int id) => Row(p_tazuPlacerBehaviour, id);
+    public tazuRoleItem? GetTazuRoleItemByID(int id) => Row(p_tazuRole, id);
+    public tazuRollbackBehaviourItem? GetTazuRollbackBehaviourItemByID(int id) => Row(p_tazuRollbackBehaviour, id);
+    public tazuSceneItem? GetTazuSceneItemByID(int id) => Row(p_tazuScene, id);
+    public tazuTriggerAreaItem? GetTazuTriggerAreaItemByID(int id) => Row(p_tazuTriggerArea, id);
+    public tazuUnitItem? GetTazuUnitItemByID(int id) => Row(p_tazuUnit, id);
+    public tazuWearItem? GetTazuWearItemByID(int id) => Row(p_tazuWear, id);
+    public springPassReward2023Item? GetSpringPassReward2023ItemByID(int id) => Row(p_springPassReward2023, id);
+    public updateGiftItem? GetUpdateGiftItemByID(int id) => Row(p_updateGift, id);
 
     /// <summary>One table from its file; null when it isn't there or holds something else.</summary>
-    static DataTable<T>? Load<T>(string name) where T : class, ITableRow, new()
+    static DataTable<T>? Load<T>() where T : class, ITableRow, new()
     {
-        if (Extensions.LoadAsset<TextAsset>($"{GameConfig.BINDATA_FOLDER_NAME}/{name}") is not { } file) return null;
+        if (Extensions.LoadAsset<TextAsset>(TableFile.AddressOf(typeof(T))) is not { } file) return null;
         var rows = TableFile.Read<T>(file.Bytes);
         Extensions.Release(file);
         return rows == null ? null : new DataTable<T>(rows);
     }
 
-    static T? Row<T>(DataTable<T>? table, string name, int id) where T : class, ITableRow
+    static T? Row<T>(DataTable<T>? table, int id) where T : class, ITableRow
     {
         if (table != null && table.Dict.TryGetValue(id, out var row)) return row;
-        Log.Error($"can't find the id {id} in {name}");
+        Log.Error($"can't find the id {id} in {TableFile.NameOf(typeof(T))}");
         return null;
     }
 }

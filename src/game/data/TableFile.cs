@@ -10,6 +10,11 @@ public static class TableFile
 {
     const int Mark = 0x31545751;    // "QWT1"
 
+    /// <summary>A table is called like the class of its rows: "tazuUnit" has rows of the class tazuUnitItem.</summary>
+    public static string NameOf(Type rowType) => rowType.Name[..^"Item".Length];
+
+    public static string AddressOf(Type rowType) => $"{GameConfig.BINDATA_FOLDER_NAME}/{NameOf(rowType)}";
+
     /// <summary>All rows must be of the class <paramref name="rowType"/>.</summary>
     public static byte[] Write(Type rowType, IReadOnlyCollection<ITableRow> rows)
     {
