@@ -33,7 +33,6 @@ public sealed class World : IDisposable
     /// <summary>The language that the player's system speaks, such as "en" or "zh".</summary>
     public string Language { get; set; } = "en";
 
-
     /// <summary>Calls at the beginning of each tick.</summary>
     public HookList EachTick { get; } = new();
 

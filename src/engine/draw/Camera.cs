@@ -54,7 +54,7 @@ public sealed class Camera : Component
     public Vector2 WorldToScreen(Vector3 worldPoint)
     {
         var view = View;
-        return (Viewport.Min + (new Vector2(worldPoint.X, worldPoint.Y) - view.Min) / view.Size * Viewport.Size) * ScreenSize;
+        return (Viewport.Min + (worldPoint.AsVector2() - view.Min) / view.Size * Viewport.Size) * ScreenSize;
     }
 
     protected override void OnLive() => World.Drawing.Add(this);

@@ -89,7 +89,7 @@ public abstract class Renderer : Component, IWritten
         set => MoveTo(value);
     }
 
-    /// <summary>Makes it the youngest, so that it comes last among those of its order.</summary>
+    /// <summary>Younger than all others: whoever takes it is drawn last among those of its order.</summary>
     internal static long NextAge() => ++lastAge;
 
     /// <summary>Who contains whom on one node: the higher one the lower.</summary>

@@ -33,9 +33,6 @@ public sealed class KeyValueFile
         return file;
     }
 
-    /// <summary>An empty one, in place of what is there under this name.</summary>
-    public static KeyValueFile New(string name) => new(name);
-
     public string? Text(string key) => entries.TryGetValue(key, out var entry) && !entry.IsNumber ? entry.Text : null;
 
     public int? Int(string key) => entries.TryGetValue(key, out var entry) && entry.IsNumber ? Number(entry.Text) : null;
@@ -45,6 +42,9 @@ public sealed class KeyValueFile
     public void Set(string key, int value) => entries[key] = (value.ToString(CultureInfo.InvariantCulture), true);
 
     public void Remove(string key) => entries.Remove(key);
+
+    /// <summary>Nothing is in it any more. What was damaged stays aside.</summary>
+    public void Clear() => entries.Clear();
 
     /// <summary>For the reader of an entry who finds that it makes no sense: it no longer counts, but stays in the file.</summary>
     public void SetAside(string key)

@@ -50,12 +50,10 @@ public abstract class Tween : IWait
 
     public bool IsPlaying => !isPaused && !IsOver;
 
-    /// <summary>Seconds of one round.</summary>
-    public float Duration => (float)Seconds;
-
     /// <summary>Own speed: 2 is twice as fast, 0 freezes. A member of a sequence goes with the sequence.</summary>
     public float TimeScale { get; set; } = 1;
 
+    /// <summary>Of one round.</summary>
     private protected double Seconds { get; set; }
 
     /// <summary>A number that runs from one value to another; <paramref name="apply"/> is told each step.</summary>

@@ -135,7 +135,7 @@ public sealed class Node
                 LocalPosition = value;
                 return;
             }
-            var flat = Parent.PointToLocal(new Vector2(value.X, value.Y));
+            var flat = Parent.PointToLocal(value.AsVector2());
             LocalPosition = new Vector3(flat, (value.Z - Parent.Position.Z) / NotZero(Parent.Scale.Z));
         }
     }

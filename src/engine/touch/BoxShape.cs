@@ -19,14 +19,9 @@ public sealed class BoxShape : TouchShape, IWritten
         Offset = settings.Point("offset");
     }
 
-    protected override Box BoundsIn(Matrix3x2 view)
-    {
-        var half = size / 2;
-        return Box.Around([
-            Vector2.Transform(-half, view), Vector2.Transform(half, view),
-            Vector2.Transform(half with { Y = -half.Y }, view), Vector2.Transform(half with { X = -half.X }, view),
-        ]);
-    }
+    Box Box => Box.Around(Vector2.Zero, size);
 
-    protected override bool Covers(Vector2 point) => Box.Around(Vector2.Zero, size).Contains(point);
+    protected override Box BoundsIn(Matrix3x2 view) => Box.Under(view);
+
+    protected override bool Covers(Vector2 point) => Box.Contains(point);
 }

@@ -30,7 +30,7 @@ public sealed class TouchShapes
 
     int Ray(Vector3 eye, RayHit[] hits)
     {
-        var point = new Vector2(eye.X, eye.Y);
+        var point = eye.AsVector2();
         var count = 0;
         foreach (var shape in live)
         {

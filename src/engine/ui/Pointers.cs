@@ -57,7 +57,7 @@ public sealed class Pointers
     {
         var found = new List<Node>();
         foreach (var canvas in canvases.Where(canvas => canvas.IsBlock).OrderBy(canvas => canvas.Camera?.Depth).ThenBy(canvas => canvas.Rank))
-            if (canvas.Camera is { } eye) canvas.GatherUnder(Flat(eye.ScreenToWorld(screenPosition)), found);
+            if (canvas.Camera is { } eye) canvas.GatherUnder(eye.ScreenToWorld(screenPosition).AsVector2(), found);
         found.Reverse();
         return found;
     }
@@ -164,8 +164,6 @@ public sealed class Pointers
         while (node != null && node != outer) node = node.Parent;
         return node != null;
     }
-
-    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
     /// <summary>One finger on the interface, from its press to its release.</summary>
     sealed class Touch(PointerEvent pointer)

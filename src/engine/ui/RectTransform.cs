@@ -127,7 +127,7 @@ public sealed class RectTransform : Component, IWritten
         parent = Node.Parent?.Get<RectTransform>();
         if (keptPose && parent != before)
         {
-            placed = Flat(Node.LocalPosition);
+            placed = Node.LocalPosition.AsVector2();
             anchoredPosition = placed - AnchorPoint;
         }
         Settle();
@@ -167,7 +167,7 @@ public sealed class RectTransform : Component, IWritten
 
     void HeedMoves()
     {
-        var now = Flat(Node.LocalPosition);
+        var now = Node.LocalPosition.AsVector2();
         anchoredPosition += now - placed;
         placed = now;
     }
@@ -182,6 +182,4 @@ public sealed class RectTransform : Component, IWritten
             return (anchor - parent.pivot) * parent.size;
         }
     }
-
-    static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 }

@@ -149,7 +149,7 @@ public class ScrollView : Component, IPointerListener, IWritten
     {
         if (Node.GetAbove<Canvas>()?.Camera is not { } eye || Viewport == null) return screenPosition;
         var inWorld = eye.ScreenToWorld(screenPosition);
-        return Viewport.Node.PointToLocal(new Vector2(inWorld.X, inWorld.Y));
+        return Viewport.Node.PointToLocal(inWorld.AsVector2());
     }
 
     /// <summary>The further it is pushed over its end, the harder it goes.</summary>
@@ -222,8 +222,8 @@ public class ScrollView : Component, IPointerListener, IWritten
     /// <summary>The content as the view sees it. One that is smaller counts as large as the view, and so rests at its pivot's side.</summary>
     Box Shown(RectTransform seen)
     {
-        var scale = new Vector2(seen.Node.LocalScale.X, seen.Node.LocalScale.Y);
-        var place = new Vector2(seen.Node.LocalPosition.X, seen.Node.LocalPosition.Y);
+        var scale = seen.Node.LocalScale.AsVector2();
+        var place = seen.Node.LocalPosition.AsVector2();
         var lacking = Vector2.Max(Vector2.Zero, View.Size - seen.Size * scale);
         return new Box(place + seen.Rect.Min * scale - lacking * seen.Pivot, place + seen.Rect.Max * scale + lacking * (Vector2.One - seen.Pivot));
     }

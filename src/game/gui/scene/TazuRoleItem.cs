@@ -87,7 +87,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
         var view = role.UnitView.TrsTazu;
         (view.LocalAngle, view.LocalScale) = (0, new Vector3(role.DefaultScale.X / Picture.UnitsPerPixel));
         var foot = role.TrsSortRoot.Position;
-        view.LocalPosition += new Vector3(SortPointOffset - roleRoot.PointToLocal(new Vector2(foot.X, foot.Y)), 0);
+        view.LocalPosition += new Vector3(SortPointOffset - roleRoot.PointToLocal(foot.AsVector2()), 0);
     }
 
     void DrawAboveOthers() => RoleInstance?.ReOrder(mainUI.GetCurRolesMaxOrder() + 1, true);

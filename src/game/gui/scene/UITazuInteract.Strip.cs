@@ -160,6 +160,6 @@ public sealed partial class UITazuInteract
     public Vector3? PlaceInList(Vector2 screenPosition)
     {
         var point = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(screenPosition);
-        return rts_roles.Node.Active && rts_tmpContent.Contains(new(point.X, point.Y)) ? point : null;
+        return rts_roles.Node.Active && rts_tmpContent.Contains(point.AsVector2()) ? point : null;
     }
 }

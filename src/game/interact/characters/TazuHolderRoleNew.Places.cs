@@ -144,7 +144,7 @@ public partial class TazuHolderRoleNew
     void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
     {
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
-        var found = World.Current.TouchShapes.At(new Vector2(TrsDropRoot.Position.X, TrsDropRoot.Position.Y), hits);
+        var found = World.Current.TouchShapes.At(TrsDropRoot.Position.AsVector2(), hits);
         if (found > 0) TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !AllColliders.Contains(hit.Shape))]);
     }
 

@@ -125,7 +125,7 @@ public partial class TazuRoleView
             if (!(isLeft ? leftValid : rightValid)) return false;
 
             var arm = isLeft ? left : right;
-            var way = new Vector2(goal.X, goal.Y) - arm.BodyRoot.ToWorld.Translation;
+            var way = goal.AsVector2() - arm.BodyRoot.ToWorld.Translation;
             ifOpenMoveInertiaEffect = way.Length() > HANDHELD_APPROACHING_THRESHOLD;
             if (ifOpenMoveInertiaEffect) return false;
 

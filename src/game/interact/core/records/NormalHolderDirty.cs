@@ -28,7 +28,7 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     Vector3 PlaceIn(Node area, ITazuUnit target)
     {
         var place = TempDropPos ?? target.UnitView.TrsTazu.Position;
-        return new Vector3(area.PointToLocal(new Vector2(place.X, place.Y)), place.Z - area.Position.Z);
+        return new Vector3(area.PointToLocal(place.AsVector2()), place.Z - area.Position.Z);
     }
 
     public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) => RemoveUnitDirty(target.UnitIndex.InsId);
@@ -52,7 +52,7 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         if (unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return false;
         unit.LoadDefUnitRotAndScaleData();
         var area = holder.UsedHoldRootDict.GetValueOrDefault(content.value1) ?? holder.UnitView.TrsTazu;
-        var place = new Vector3(area.PointToWorld(new Vector2(content.value2.X, content.value2.Y)), area.Position.Z + content.value2.Z);
+        var place = new Vector3(area.PointToWorld(content.value2.AsVector2()), area.Position.Z + content.value2.Z);
         holder.ifLoadDirtyState = true;
         holder.SetPlacerOnHolder(placer, content.value1, place, ifOrder: false, ifImmediately: true);
         holder.ifLoadDirtyState = false;

@@ -209,7 +209,7 @@ public abstract class AbsTazuScene : ITazuScene
     static Vector2[][] AnalysisAreas(Node scene)
     {
         if (scene.Get<PolygonShape>() is not { } shape) return [];
-        var place = new Vector2(scene.Position.X, scene.Position.Y) + shape.Offset;
+        var place = scene.Position.AsVector2() + shape.Offset;
         return [.. shape.Paths.Select(path => path.Select(point => point + place).ToArray())];
     }
 
@@ -217,7 +217,7 @@ public abstract class AbsTazuScene : ITazuScene
     {
         if (analysisPolygons.Length == 0) return;
         var point = TazuInteractManager.Instance.TazuCam.ScreenToWorld(gesture.ScreenPos);
-        var area = Array.FindIndex(analysisPolygons, polygon => TazuInteractUtils.IsPointInPolygon(new Vector2(point.X, point.Y), polygon));
+        var area = Array.FindIndex(analysisPolygons, polygon => TazuInteractUtils.IsPointInPolygon(point.AsVector2(), polygon));
         if (area >= 0) GameCore.Modules.AnalyticsModule.TriggerSceneAreaTimes(TazuSceneCfg, area + 1);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class TazuInteractUtils
     {
         if (!SAVE_DATA_SWTICH) return;
         var file = files.GetValueOrDefault(path) ?? Read(path);
-        foreach (var entry in file.Keys.Reverse().ToArray()) file.Remove(entry);    // what was damaged stays aside
+        file.Clear();
         fill(file);
         SaveTogether(() => together![path] = file.ToBytes());
     }
