@@ -121,6 +121,8 @@ sealed unsafe class Window : IDisposable
         window.Show();
     }
 
+    bool FillsScreen => (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
     Vector2 PixelSize
     {
         get
@@ -142,7 +144,10 @@ sealed unsafe class Window : IDisposable
                     isOver = true;
                     break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key is { key: SDL_Keycode.SDLK_F11 } key && !key.repeat:
-                    SDL_SetWindowFullscreen(window.Handle, (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
+                    SDL_SetWindowFullscreen(window.Handle, !FillsScreen);
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_ESCAPE && FillsScreen:
+                    SDL_SetWindowFullscreen(window.Handle, false);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     paths.LetGo();
