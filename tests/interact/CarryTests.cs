@@ -96,6 +96,18 @@ public class CarryTests : RoomTest
     }
 
     [Fact]
+    public void Only_on_the_floor_a_thing_casts_a_shadow()
+    {
+        var withoutShadow = Painted();
+        Put("cup", 0, -4.2f);
+        Assert.Equal(withoutShadow + 1, Painted());
+        Finger().TakeHold(Thing("cup"));
+        Assert.Equal(withoutShadow, Painted());
+
+        int Painted() => World.Drawing.Show(Game.TazuCam).Vertices.Length / 4;
+    }
+
+    [Fact]
     public void A_tap_opens_a_book_where_it_lies_and_carrying_it_about_leaves_it_open()
     {
         Finger().TakeHold(Thing("book")).LetGo();

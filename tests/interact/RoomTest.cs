@@ -60,6 +60,8 @@ public abstract class RoomTest : PlayTest
         const string Board = """<g inkscape:label="droparea"><polygon class="collider" points="-150,-100 150,-100 150,50 -150,50"/></g><g inkscape:label="min" transform="translate(-150 50)"/><g inkscape:label="max" transform="translate(150 50)"/>""";
         const string Touch = """<polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/>""";
         Draw("room", "");
+        Directory.CreateDirectory(Path.Combine(Content, "common"));
+        Draw("common/floor_shadow", "");
         Draw("floor", Area(2000, 100));
         Draw("table", Area(200, 50));
         Draw("shelf", Board);

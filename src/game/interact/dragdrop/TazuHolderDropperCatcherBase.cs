@@ -7,7 +7,13 @@ namespace QuorrinWorld.Interact;
 [TakesNoTouch]
 public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 {
-    public TazuHolderDropperCatcherBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => AllDropperCathcer.Add(UnitIndex, this);
+    readonly FloorShadows shadows;
+
+    public TazuHolderDropperCatcherBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        AllDropperCathcer.Add(UnitIndex, this);
+        shadows = (TriggerInfo.TriggerCollider?.Node ?? View).Add(new FloorShadows());
+    }
 
     /// <summary>Every floor of the world, oldest first.</summary>
     public static OrderedDictionary<TazuIndex, TazuHolderDropperCatcherBase> AllDropperCathcer => Places.Instance.Floors;
@@ -17,6 +23,13 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 
     /// <summary>A finger never means the floor, but what stands on it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        base.ReOrder(baseOrder, ifSaveOrder);
+        shadows.Order = baseOrder + 1;
+        shadows.Update(HeldUnits);
+    }
 
     /// <summary>Where in the world a unit that is let go somewhere would land: straight above or below, else at the nearest point.</summary>
     public virtual Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
