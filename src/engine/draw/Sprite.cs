@@ -5,6 +5,9 @@ namespace QuorrinWorld.Engine;
 /// <summary>A picture standing in the world.</summary>
 public sealed class Sprite : Renderer, IShowsPicture
 {
+    /// <summary>The alpha at which a shade is as deep as it was drawn: paint that thin would only veil the room, so it counts four times.</summary>
+    public const float FullShade = 0.25f;
+
     public Picture? Picture { get; set; }
 
     public Color Color { get; set; } = Color.White;
@@ -36,8 +39,9 @@ public sealed class Sprite : Renderer, IShowsPicture
     protected internal override void Paint(DrawList list)
     {
         if (Picture == null || Color.A <= 0) return;
-        if (Material.Shader == Shader.Shade) list.Shade = Color.A;
-        if (DrawnHeight == null) list.Add(Picture, Picture.Place, Node.ToWorld, Color);
+        var color = Color;
+        if (Material.Shader == Shader.Shade) color = color.WithAlpha(list.Shade = Math.Min(1, Color.A / FullShade));
+        if (DrawnHeight == null) list.Add(Picture, Picture.Place, Node.ToWorld, color);
         else PaintUpwards(list, Picture, DrawnHeight.Value);
     }
 

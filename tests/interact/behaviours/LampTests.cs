@@ -26,7 +26,7 @@ public class LampTests : PlayTest
     [Fact]
     public void Each_lamp_takes_its_part_of_the_darkness()
     {
-        Assert.Equal(2 / 4f, Dark, 4);
+        Assert.Equal(0.25f * 2 / 4, Dark, 4);
 
         Tap(Unit(Chandelier));
         Assert.True(Unit(Chandelier).UnitView.TrsTazu.Find("target")!.Active);
@@ -35,9 +35,9 @@ public class LampTests : PlayTest
 
         Tap(Unit(Lamp));
         Ticks(5);
-        Assert.InRange(Dark, 0.04f, 0.24f);
+        Assert.InRange(Dark, 0.01f, 0.06f);
         Ticks(10);
-        Assert.Equal(1 / 4f, Dark, 4);
+        Assert.Equal(0.25f / 4, Dark, 4);
     }
 
     [Fact]
@@ -46,6 +46,6 @@ public class LampTests : PlayTest
         Tap(Unit(Lamp));
         Reopen();
         Enter(Room);
-        Assert.Equal(3 / 4f, Dark, 4);
+        Assert.Equal(0.25f * 3 / 4, Dark, 4);
     }
 }

@@ -12,7 +12,7 @@ namespace QuorrinWorld.Interact;
 public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     /// <summary>How dark it is with all lamps on, and with all lamps off.</summary>
-    const float MaxLightIntensity = 0, MinLightIntensity = 1;
+    const float MaxLightIntensity = 0, MinLightIntensity = Sprite.FullShade;
 
     readonly Dictionary<int, int> TriggerRatioDict = [];
     readonly OrderedDictionary<int, bool> LightDict = [];
