@@ -94,8 +94,8 @@ public class DrawOrderTests : WorldTest
         var shade = new Node("shade").Add(new Sprite { Picture = dot, Material = Material.Shade, SortingLayer = SortingLayer.Shade, Color = new Color(0, 0, 1) });
         names.Add(shade.Color.Premultiplied, "shade");
         Assert.Equal("lantern table shade shine", Seen());
-        shade.Alpha = 0.5f;
-        names.Add(shade.Color.Premultiplied, "dusk");
+        names.Add(shade.Color.WithAlpha(0.5f).Premultiplied, "dusk");
+        shade.Alpha = Sprite.FullShade / 2;
         Assert.Equal("lantern table dusk dim shine", Seen());
         shade.Alpha = 0;
         Assert.Equal("lantern table", Seen());
