@@ -16,6 +16,8 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     /// <summary>The other units that it remembers. Where it knows only their numbers, they have no row.</summary>
     internal virtual IEnumerable<TazuIndex> Others => [];
 
+    internal virtual bool Remembers(int insId) => Others.Any(other => other.InsId == insId);
+
     public virtual void Dispose() { }
 
     public virtual void LoadFromDirty(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.RestoreState();

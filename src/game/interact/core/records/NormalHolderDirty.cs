@@ -15,6 +15,8 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 
     internal override IEnumerable<TazuIndex> Others => PosDirty.Select(content => new TazuIndex { InsId = content.Key, Uid = content.Value.key });
 
+    internal override bool Remembers(int insId) => PosDirty.ContainsKey(insId);
+
     public override void SetDirtyFromUnit(ITazuUnit layer)
     {
         if (setTarUnit is { } target && layer is TazuHolderDecorator holder)
