@@ -12,30 +12,24 @@ public partial class TazuHolderRoleNew
         OnMine(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE, ReceivedExitHangupStateHandle);
         On<TazuIndex>(EGameEvent.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, CheckHandheldApproachingHandle);
         On<DKValue<ITazuScene, bool>>(EGameEvent.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, UpdateRoleInertiaStateHandle);
-        On<DKValue<TazuIndex, bool>>(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, UpdateSpecificRoleInertiaStateHandle);
+        OnMine<bool>(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, UpdateSpecificRoleInertiaStateHandle);
         OnMine(EGameEvent.START_MOVE_DRAGGER, StartMoveRoleHandle);
-        On<DKValue<TazuIndex, Vector3>>(EGameEvent.DRAGGER_MOVE_END, EndMoveRoleHandle);
+        OnMine<Vector3>(EGameEvent.DRAGGER_MOVE_END, _ => EndMoveRoleHandle());
         OnMine(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE, Try2SetRoleSeatedHandle);
         OnMine(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, RoleTryStandFromSeatedStateHandle);
         OnMine(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, RoleSetAsIdleStateHandle);
         OnMine(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE, Try2SetRoleLyingHandle);
         OnMine(EGameEvent.TRY_ROLE_SHOW_EYESHADOW, TryShowEyeShadowHandle);
         OnMine(ZRGameEvent.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES, TriggerRoleWearMouseInfluenciesHandle);
-        On<DKValue<TazuIndex, int>>(EGameEvent.TRY_CHANGE_ROLE_EMOTION, TryChangeRoleEmotionHandle);
+        OnMine<int>(EGameEvent.TRY_CHANGE_ROLE_EMOTION, TryChangeRoleEmotionHandle);
         OnMine(EGameEvent.TRY_CLEAR_ROLE_EMOTION, TryClearRoleEmotionHandle);
     }
 
-    /// <summary>Everybody hears these events; they are meant for one.</summary>
-    void OnMine(EventId id, Action handler) => On<TazuIndex>(id, role =>
-    {
-        if (role == UnitIndex) handler();
-    });
-
     protected virtual void TryClearRoleEmotionHandle() => Body?.Head?.ClearRoleEmotion();
 
-    protected virtual void TryChangeRoleEmotionHandle(DKValue<TazuIndex, int> feeling)
+    protected virtual void TryChangeRoleEmotionHandle(int feeling)
     {
-        if (feeling.key == UnitIndex && Body is { IfLying: false } body) body.Head?.ChangeRoleEmotion(feeling.value);
+        if (Body is { IfLying: false } body) body.Head?.ChangeRoleEmotion(feeling);
     }
 
     /// <summary>Its everyday face is back: a chance to give it its own mouth again.</summary>
@@ -84,15 +78,9 @@ public partial class TazuHolderRoleNew
         if (UnitInScene != null && state.key == UnitInScene && Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = state.value;
     }
 
-    protected virtual void UpdateSpecificRoleInertiaStateHandle(DKValue<TazuIndex, bool> state)
-    {
-        if (state.key == UnitIndex) Body?.ifOpenMoveInertiaEffect = state.value;
-    }
+    protected virtual void UpdateSpecificRoleInertiaStateHandle(bool isOpen) => Body?.ifOpenMoveInertiaEffect = isOpen;
 
     protected virtual void StartMoveRoleHandle() => Body?.StartDragRole();
 
-    protected virtual void EndMoveRoleHandle(DKValue<TazuIndex, Vector3> letGo)
-    {
-        if (letGo.key == UnitIndex) Body?.EndDragRole();
-    }
+    protected virtual void EndMoveRoleHandle() => Body?.EndDragRole();
 }

@@ -29,8 +29,7 @@ public partial class TazuHolderRoleNew
     /// <summary>Whether a finger has found something to pull off. Where clothes lie over each other, the outermost.</summary>
     public virtual bool CanRemoveWearByGesture(IBody body, TazuGesture gesture, out ERoleWearType wearType)
     {
-        var scene = TazuInteractManager.Instance.CurScene;
-        var point = TazuInteractManager.Instance.TazuCam.ScreenToWorld(gesture.ScreenPos) with { Z = scene?.TazuScene.Position.Z ?? 0 };
+        var point = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos);
         wearType = ERoleWearType.Invalid;
         var highest = CheckRemoveGestureThroughBody(body, gesture) ? RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody) : -1;
         foreach (var (type, wear) in RoleWears)

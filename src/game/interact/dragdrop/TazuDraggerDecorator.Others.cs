@@ -7,13 +7,10 @@ public abstract partial class TazuDraggerDecorator
 {
     void ListenToOthers()
     {
-        On<DKValue<TazuIndex, bool>>(EGameEvent.UPDATE_DRAGGER_VALID_STATE, state =>
+        OnMine<bool>(EGameEvent.UPDATE_DRAGGER_VALID_STATE, UpdateDraggerValidState);
+        OnMine<int>(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, finger =>
         {
-            if (state.key == UnitIndex) UpdateDraggerValidState(state.value);
-        });
-        On<DKValue<TazuIndex, int>>(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, begin =>
-        {
-            if (begin.key == UnitIndex && GestureOf(begin.value) is { } gesture) ForceToBeginDragDraggerHandle(gesture);
+            if (GestureOf(finger) is { } gesture) ForceToBeginDragDraggerHandle(gesture);
         });
         On<DKValue<TazuIndex, Vector2, int>>(EGameEvent.FORCE_TO_DRAGGING_TARGET_DRAGGER, move =>
         {
@@ -21,9 +18,9 @@ public abstract partial class TazuDraggerDecorator
             gesture.ScreenPos = move.value1;
             OnDraggingDefault(gesture);
         });
-        On<DKValue<TazuIndex, int>>(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, end =>
+        OnMine<int>(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, finger =>
         {
-            if (end.key == UnitIndex && GestureOf(end.value) is { } gesture) ForceToDragEndDraggerHandle(gesture);
+            if (GestureOf(finger) is { } gesture) ForceToDragEndDraggerHandle(gesture);
         });
         On<int>(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {

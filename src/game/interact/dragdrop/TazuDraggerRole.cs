@@ -12,7 +12,7 @@ public class TazuDraggerRole : TazuDraggerDecorator
     bool ifChangeLayer;
 
     public TazuDraggerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
-        On<TazuIndex>(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, BackToRolePanelHandle);
+        OnMine(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, BackToRolePanelHandle);
 
     public TazuHolderRoleNew? RoleHolder => field ??= Sibling<TazuHolderRoleNew>();
 
@@ -62,9 +62,8 @@ public class TazuDraggerRole : TazuDraggerDecorator
         OnTouchEndDefault(gesture);
     }
 
-    void BackToRolePanelHandle(TazuIndex role)
+    void BackToRolePanelHandle()
     {
-        if (role != UnitIndex) return;
         MoveToPanelLayer();
         View.Active = true;
         LeaveScene();

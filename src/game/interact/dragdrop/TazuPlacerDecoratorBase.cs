@@ -32,14 +32,8 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
         OnMine(EGameEvent.START_MOVE_DRAGGER, OnStartMoveDraggerHandle);
         OnMine(EGameEvent.DRAGGER_MOVING, DraggerMovingHandle);
         OnMine(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitPlaceFailedTryToDropHandle);
-        On<DKValue<TazuIndex, Vector3>>(EGameEvent.DRAGGER_MOVE_END, letGo =>
-        {
-            if (letGo.key == UnitIndex) OnUnitDragEndHandle(letGo.value);
-        });
-        On<DKValue<TazuIndex, RayHit[]>>(EGameEvent.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, found =>
-        {
-            if (found.key == UnitIndex) GetRaycastresPlaceOrDropCheckHandle(found.value);
-        });
+        OnMine<Vector3>(EGameEvent.DRAGGER_MOVE_END, OnUnitDragEndHandle);
+        OnMine<RayHit[]>(EGameEvent.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, GetRaycastresPlaceOrDropCheckHandle);
         On<DKValue<TazuIndex, bool, Vector3>>(EGameEvent.UPDATE_PLACER_ROLLBACK_STATE, way =>
         {
             if (way.key == UnitIndex) HeadFor(way.value1 ? way.value2 : null);
@@ -228,9 +222,4 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
         base.Dispose();
         SetHolder(null);
     }
-
-    void OnMine(EventId id, Action handler) => On<TazuIndex>(id, unit =>
-    {
-        if (unit == UnitIndex) handler();
-    });
 }

@@ -22,8 +22,8 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     protected TazuEatableDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         On<DKValue<TazuIndex, TazuRoleView.IBody>>(EGameEvent.TRIGGER_UNIT_BEEN_EATEN, UnitBeenEatenHandle);
-        On<TazuIndex>(EGameEvent.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
-        On<TazuIndex>(EGameEvent.HOLDER_ROLLBACK_START, HolderRollbackStartHandle);
+        OnMine(EGameEvent.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
+        OnMine(EGameEvent.HOLDER_ROLLBACK_START, ResetGrilledState);    // a new one is put in its place, and that is fresh
     }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Eatable;
@@ -39,17 +39,11 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     /// <summary>Somebody has eaten something, perhaps this.</summary>
     protected virtual void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal) => ResetGrilledState();
 
-    protected virtual void FoodBeenGrilledHandle(TazuIndex food)
+    protected virtual void FoodBeenGrilledHandle()
     {
-        if (food != UnitIndex || IfGrilled) return;
+        if (IfGrilled) return;
         IfGrilled = true;
         grillTweener = Tween.Value(View, 0, 1, GrilledDuration, part => Paint(Color.Lerp(NormalColor, GrilledColor, part)));
-    }
-
-    /// <summary>A new one is put in its place, and that is fresh.</summary>
-    protected virtual void HolderRollbackStartHandle(TazuIndex food)
-    {
-        if (food == UnitIndex) ResetGrilledState();
     }
 
     public virtual void ResetGrilledState()

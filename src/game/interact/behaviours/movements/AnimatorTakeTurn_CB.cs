@@ -1,3 +1,4 @@
+using System.Collections;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -7,25 +8,22 @@ namespace QuorrinWorld.Interact;
 [Reads("states", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 public sealed class AnimatorTakeTurn_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    Animator? animator;
-    bool isAnswering;
+    Routine? turn;
 
     public override void InitBehaviour()
     {
-        animator = View.Get<Animator>();
-        if (animator == null || Row.relatedStrVals is not [var idle, var answer, ..]) return;
+        if (View.Get<Animator>() is not { } animator || Row.relatedStrVals is not [var idle, var answer, ..]) return;
         animator.SetTrigger(idle);
         OnTap(() =>
         {
-            if (isAnswering) return;
-            animator.SetTrigger(answer);
-            isAnswering = true;
+            if (turn is not { IsOver: false }) turn = Run(Answer());
         });
-        EachTick(() =>
+
+        IEnumerator Answer()
         {
-            if (!isAnswering || animator.State != answer || animator.NormalizedTime < 1) return;
+            animator.SetTrigger(answer);
+            yield return Wait.Until(() => animator.State == answer && animator.NormalizedTime >= 1);
             animator.SetTrigger(idle);
-            isAnswering = false;
-        });
+        }
     }
 }

@@ -18,6 +18,7 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         amtTarget = View.GetBelow<Animator>();
         CurInd = Row.relatedIntVal - 1;
         PlayNextStateAnim();
+        AtEnd(Quiet);
         OnTap(() =>
         {
             PlayNextStateAnim();
@@ -43,12 +44,6 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         base.StateReset();
         Quiet();
         PlayNextStateAnim();
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Quiet();
     }
 
     void Quiet()

@@ -49,7 +49,7 @@ public abstract class TazuUnitAudioListener : Component, IWritten
 
     protected void Stop()
     {
-        if (clip != null) Extensions.StopSound(clip);
+        Extensions.StopSound(clip);
         clip = null;
     }
 

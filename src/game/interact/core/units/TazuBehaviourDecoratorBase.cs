@@ -74,6 +74,18 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
     /// <summary>Listens to an event that carries something.</summary>
     protected void On<T>(EventId id, Action<T> handler) => Mine.On(id, handler);
 
+    /// <summary>Listens to an event that is meant for one unit, when that is this one.</summary>
+    protected void OnMine(EventId id, Action handler) => On<TazuIndex>(id, unit =>
+    {
+        if (unit == UnitIndex) handler();
+    });
+
+    /// <summary>The same for an event that carries something besides the unit.</summary>
+    protected void OnMine<T>(EventId id, Action<T> handler) => On<DKValue<TazuIndex, T>>(id, told =>
+    {
+        if (told.key == UnitIndex) handler(told.value);
+    });
+
     /// <summary>Calls when every unit of its scene is there, with its saved state.</summary>
     protected void OnSceneReady(Action handler) => On<int>(EGameEvent.ON_SCENE_LOAD_FINISH, scene =>
     {
