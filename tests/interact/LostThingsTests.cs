@@ -15,7 +15,7 @@ public sealed class LostThingsTests : IDisposable
     /// <summary>So much of a thing must be free for a finger.</summary>
     const float Enough = 0.15f;
 
-    const float Left = -28, Right = 28, Top = 4, Bottom = -5, StepAcross = 1.1f, StepDown = 0.75f;
+    const float Left = -28, Right = 28.2f, Top = 4, Bottom = -5, StepAcross = 1.1f, StepDown = 0.75f;
 
     /// <summary>No child puts a thing back exactly.</summary>
     static readonly Vector2 ALittleBeside = new(0.03f, 0.03f);
@@ -98,20 +98,23 @@ public sealed class LostThingsTests : IDisposable
         Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
     }
 
-    /// <summary>How much of what a finger can take hold of isn't covered by anything that stays where it is.</summary>
+    /// <summary>How much of what a finger can take hold of isn't covered by a button or anything else that stays where it is.</summary>
     static float FreePart(ITazuUnit thing)
     {
         if (thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true } shape) return 0;
         const int Steps = 9;
         var (all, free) = (0, 0);
         var eye = Manager.TazuCam;
-        eye.Node.LocalPosition = eye.Node.LocalPosition with { X = Math.Clamp(shape.Bounds.Center.X, Manager.CameraAdaptRealRange.X, Manager.CameraAdaptRealRange.Y) };
+        var (left, right) = (Manager.CameraAdaptRealRange.X + TazuInteractManager.DRAG_OUTOFBORDER_RANGE, Manager.CameraAdaptRealRange.Y - TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
+        eye.Node.LocalPosition = eye.Node.LocalPosition with { X = Math.Clamp(shape.Bounds.Center.X, left, right) };
         for (var i = 0; i < Steps * Steps; i++)
         {
             var point = shape.Bounds.Min + shape.Bounds.Size * (new Vector2(i % Steps, i / Steps) + new Vector2(0.5f)) / Steps;
             if (!shape.Contains(point)) continue;
             all++;
-            if (Manager.UnitsUnder(eye.WorldToScreen(new(point, 0))).TakeWhile(hit => IsMovable(hit.key)).Any(hit => hit.key == thing.UnitIndex)) free++;
+            var onScreen = eye.WorldToScreen(new(point, 0));
+            var isUnderButton = World.Current.Pointers.Under(onScreen).Any();
+            if (!isUnderButton && Manager.UnitsUnder(onScreen).TakeWhile(hit => IsMovable(hit.key)).Any(hit => hit.key == thing.UnitIndex)) free++;
         }
         return (float)free / Math.Max(1, all);
     }
