@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using QuorrinWorld.Tests.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -9,5 +10,17 @@ static class Program
     {
         if (words is ["sets", var files, var first]) UserFilesTests.SaveSets(files, int.Parse(first));
         if (words is ["evenings", var folder]) new EveningTests(folder).PlayOn();
+    }
+
+    /// <summary>Runs it until some time after its first word. The last number that it told.</summary>
+    public static int RunUntilKilled(int milliseconds, params string[] words)
+    {
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. words]) { RedirectStandardOutput = true })!;
+        var told = int.Parse(process.StandardOutput.ReadLine()!);
+        Thread.Sleep(milliseconds);
+        process.Kill();
+        while (process.StandardOutput.ReadLine() is { } line) told = int.Parse(line);
+        process.WaitForExit();
+        return told;
     }
 }

@@ -5,8 +5,10 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Tests;
 
 /// <summary>A test with a world of its own, whose clock it moves by hand, and a folder of its own for the player's files.</summary>
-public abstract class WorldTest : IDisposable
+public abstract partial class WorldTest : IDisposable
 {
+    readonly Action<string> log = Log.Sink;
+
     /// <param name="folder">A folder that is there already; a new one unless it is given.</param>
     protected WorldTest(string? folder = null)
     {
@@ -34,6 +36,7 @@ public abstract class WorldTest : IDisposable
     public virtual void Dispose()
     {
         World.Dispose();
+        Log.Sink = log;
         Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }

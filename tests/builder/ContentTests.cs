@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Tests.Builder;
 
 /// <summary>Written content goes through the builder and comes out of the game's assets.</summary>
-public class ContentTests : BuilderTest
+public class ContentTests : WorldTest
 {
     [Fact]
     public void A_drawing_becomes_nodes_with_pictures_and_touch_shapes()

@@ -6,7 +6,7 @@ using Svg.Skia;
 namespace QuorrinWorld.Tests.Builder;
 
 /// <summary>A drawing that has gone through builder, atlas and painter still looks as it does in a drawing program.</summary>
-public class LikenessTests : BuilderTest
+public class LikenessTests : WorldTest
 {
     const int Side = 400;
 

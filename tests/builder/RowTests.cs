@@ -1,7 +1,9 @@
+using QuorrinWorld.Data;
+
 namespace QuorrinWorld.Tests.Builder;
 
 /// <summary>Rows that people write become the tables that the game loads.</summary>
-public class RowTests : BuilderTest
+public class RowTests : WorldTest
 {
     [Fact]
     public void A_unit_is_written_with_its_look_its_behaviours_and_what_it_holds()
@@ -55,6 +57,13 @@ public class RowTests : BuilderTest
         Assert.Equal("room/x.rows:5: unit inside listens to unit door and must stand before it, which is at room/x.rows:2", Assert.Single(Faults()));
         Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + "\nunit 2 door");
         Assert.Equal("room/x.rows:3: unit inside listens to unit 2, which isn't in scene Room", Assert.Single(Faults()));
+    }
+
+    static DataManager LoadTables()
+    {
+        var tables = new DataManager();
+        tables.LoadAll();
+        return tables;
     }
 
     [Theory]

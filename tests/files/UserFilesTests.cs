@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using QuorrinWorld.Engine;
 
@@ -16,7 +15,7 @@ public class UserFilesTests : WorldTest
         var last = 0;
         for (var kill = 0; kill < Kills / 6; kill++)
         {
-            var told = SaveUntilKilled(folder, last + 1, Random.Shared.Next(40));
+            var told = Program.RunUntilKilled(Random.Shared.Next(40), "sets", folder, $"{last + 1}");
             var files = new UserFiles(folder);
             var names = files.List("scene0").Concat(files.List("scene1")).Concat(new[] { "only0", "only1", "only2" }.Where(files.Exists));
             var numbers = names.Select(name => int.Parse(Encoding.UTF8.GetString(files.Read(name)!).Split(' ')[0])).ToList();
@@ -60,17 +59,5 @@ public class UserFilesTests : WorldTest
             if (!files.Save(set)) return;
             Console.WriteLine(number);
         }
-    }
-
-    /// <summary>Another process does that. The number of the last that it called saved before it was killed.</summary>
-    static int SaveUntilKilled(string folder, int first, int milliseconds)
-    {
-        using var saver = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "sets", folder, $"{first}"]) { RedirectStandardOutput = true })!;
-        var told = int.Parse(saver.StandardOutput.ReadLine()!);
-        Thread.Sleep(milliseconds);
-        saver.Kill();
-        while (saver.StandardOutput.ReadLine() is { } line) told = int.Parse(line);
-        saver.WaitForExit();
-        return told;
     }
 }

@@ -7,19 +7,12 @@ namespace QuorrinWorld.Tests.Framework;
 public class AnalyticsTests : PlayTest
 {
     readonly List<string> log = [];
-    readonly Action<string> realSink = Log.Sink;
 
     public AnalyticsTests()
     {
         Open();
         Ticks(3);
         Log.Sink = log.Add;
-    }
-
-    public override void Dispose()
-    {
-        Log.Sink = realSink;
-        base.Dispose();
     }
 
     static AnalyticsModule Counts => GameCore.Modules.AnalyticsModule;

@@ -20,8 +20,7 @@ public class DamagedFilesTests : RoomTest
     [Fact]
     public void The_game_starts_whichever_file_is_damaged()
     {
-        Finger().TakeHold(Thing("cup")).Carry(PlaceOf(Thing("shelf"))).LetGo();
-        Ticks(60);
+        Put("cup", -4, 2.5f);
         World.Close();
         var saved = SavedFiles.ToDictionary(file => file, File.ReadAllBytes);
         Assert.Contains(saved.Keys, file => file.EndsWith("Player.dat"));

@@ -64,12 +64,10 @@ public class EventTests : WorldTest
     public void One_bad_listener_does_not_silence_the_others()
     {
         Log.RethrowFaults = false;
-        var sink = Log.Sink;
         Log.Sink = told.Add;
         events.addEventListener(5, () => throw new InvalidOperationException("oh"));
         events.addEventListener(5, () => told.Add("heard"));
         events.dispatch(5);
-        Log.Sink = sink;
         Assert.Equal("heard", told[^1]);
         Assert.Contains("event 5", told[0]);
     }

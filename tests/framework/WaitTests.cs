@@ -27,12 +27,10 @@ public class WaitTests : WorldTest
     public void A_wait_whose_callback_fails_is_over_too()
     {
         Log.RethrowFaults = false;
-        var sink = Log.Sink;
         Log.Sink = told.Add;
         WaitHandle.StartAfterFrames(1, () => throw new InvalidOperationException("oh"));
         WaitHandle.StartAfterFrames(1, () => WaitHandle.StartAfterFrames(0, () => told.Add("at once")));
         Ticks(3);
-        Log.Sink = sink;
         Assert.Equal(2, told.Count);
         Assert.Equal("at once", told[1]);
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Builder;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using QuorrinWorld.Tests.Interact;
@@ -20,7 +19,7 @@ public class MapTests : PlayTest
     {
         Draw("strip", """<rect x="-1132" y="-540" width="2264" height="1080"/>""");
         Draw("house", House);
-        Draw("room", "");
+        Draw("room");
         Draw("bench", """<rect x="-100" y="-100" width="200" height="100"/>""");
         Write("ui/uimap/UIMap.tree", "UIMap rect fill touch\n  map\n    bg\n" + string.Concat(Enumerable.Range(0, 6)
             .Select(i => $"      spring_{i} world at={-5660 + 2264 * i},0 draw=strip\n")) + """
@@ -37,24 +36,12 @@ public class MapTests : PlayTest
             """);
         Write("ui/uiloading/UILoading.tree", "UILoading rect fill touch\n  recommend\n  c\n    mask\n      process rect image");
         Write("rooms.rows", "scene 40 Lower drawing=room\nscene 41 Upper drawing=room");
-        var build = new Build(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"));
-        Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
+        Build();
         Open();
         UIMap.tarX = 0;
         map = GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Map)!.Node.Find("map")!;
         Ticks(120);
     }
-
-    void Write(string path, string text)
-    {
-        var file = Path.Combine(Folder, "content", path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-    }
-
-    void Draw(string name, string inside) => Write(name + ".svg", $"""
-        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-1132 -700 2264 1400">{inside}</svg>
-        """);
 
     Node TheHouse => map.Find("dynamic/building/40_apartment")!;
 
@@ -100,7 +87,7 @@ public class MapTests : PlayTest
     [InlineData(2, 41)]
     public void Each_half_of_the_apartment_house_leads_to_its_own_floor(float aboveTheLine, int scene)
     {
-        TapBy(aboveTheLine);
+        Finger().Press(OnMap(new(0, aboveTheLine))).LetGo();
         Ticks(600);
 
         Assert.Equal(scene, Game.CurScene?.TazuSceneCfg.id);
@@ -113,10 +100,8 @@ public class MapTests : PlayTest
     {
         var (tree, bench) = (map.Find("dynamic/custom/tree")!, map.Find("dynamic/custom/bench")!);
         var (own, place) = (bench.LocalScale, OnScreen(new Vector2(bench.Position.X, bench.Position.Y + 0.8f)));
-        World.Fingers.Press(0, place);
-        Ticks(1);
-        World.Fingers.Release(0, place);
-        Ticks(5);
+        Finger().Press(place).LetGo();
+        Ticks(4);
         Assert.True(bench.LocalScale.Y < own.Y);
         Assert.Equal(own, tree.LocalScale);
         Ticks(60);
@@ -127,22 +112,10 @@ public class MapTests : PlayTest
     public void A_pull_that_ends_on_a_house_does_not_enter_it()
     {
         var place = OnMap(new Vector2(0, -1));
-        World.Fingers.Press(0, place + new Vector2(100, 0));
-        World.Tick();
-        World.Fingers.Move(0, place);
-        World.Tick();
-        World.Fingers.Release(0, place);
+        Finger().Press(place + new Vector2(100, 0)).Move(place).LetGo();
         Ticks(60);
 
         Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
-    }
-
-    void TapBy(float aboveTheLine)
-    {
-        World.Fingers.Press(0, OnMap(new Vector2(0, aboveTheLine)));
-        World.Tick();
-        World.Fingers.Release(0, OnMap(new Vector2(0, aboveTheLine)));
-        World.Tick();
     }
 
     /// <summary>A point of the screen, from the middle of the line between the floors.</summary>

@@ -1,22 +1,14 @@
 using System.Numerics;
-using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
 
 /// <summary>The rooms as they are on the first day.</summary>
-public sealed class ApartmentTests : IDisposable
+public class ApartmentTests : RehearsalTest
 {
     /// <summary>Pixels across: the rim of a plate beside what lies on it.</summary>
     const float LeastTarget = 28;
-
-    readonly string folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
-    readonly Rehearsal game;
-
-    public ApartmentTests() => game = new Rehearsal(folder);
-
-    static TazuInteractManager Manager => TazuInteractManager.Instance;
 
     static List<ITazuUnit> Units => [.. Manager.CurScene!.SceneUnitDict.Values];
 
@@ -24,10 +16,10 @@ public sealed class ApartmentTests : IDisposable
     [InlineData(40, 80)]
     public void A_finger_reaches_everything_once_all_doors_are_open(int scene, int atLeast)
     {
-        game.Do($"scene {scene}");
+        Do($"scene {scene}");
         foreach (var door in Units.Select(unit => unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()).OfType<DoorStateTrigger_CB>())
             if (door.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null) door.SwitchState = ESwitchState.On;
-        game.Do("wait 1");
+        Do("wait 1");
 
         var things = Units.Where(unit => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null).ToList();
         var outOfReach = things.Where(thing => !IsReached(thing)).Select(thing => thing.TazuUnitCfg.unitName).ToList();
@@ -50,11 +42,5 @@ public sealed class ApartmentTests : IDisposable
             if (spots.All(spot => Manager.UnitsUnder(Manager.TazuCam.WorldToScreen(new(spot, 0))) is [var first, ..] && first.key == thing.UnitIndex)) return true;
         }
         return false;
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -180,10 +180,10 @@ public class CarryTests : RoomTest
 
     public static TheoryData<string, Action> Interruptions => new()
     {
-        { "the window loses the focus", () => GameEventDispatcher.Instance.dispatch(EGameEvent.APPLICATION_FOCUS_LOSE) },
-        { "it can't be carried any more", () => GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_DRAGGER_VALID_STATE, new DKValue<TazuIndex, bool>(Thing("cup").UnitIndex, false)) },
-        { "somebody takes it out of the hand", () => GameEventDispatcher.Instance.dispatch(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, new DKValue<TazuIndex, int>(Thing("cup").UnitIndex, 0)) },
-        { "it is reset", () => GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex) },
+        { "the window loses the focus", () => Send(EGameEvent.APPLICATION_FOCUS_LOSE) },
+        { "it can't be carried any more", () => Send(EGameEvent.UPDATE_DRAGGER_VALID_STATE, new DKValue<TazuIndex, bool>(Thing("cup").UnitIndex, false)) },
+        { "somebody takes it out of the hand", () => Send(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, new DKValue<TazuIndex, int>(Thing("cup").UnitIndex, 0)) },
+        { "it is reset", () => Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex) },
     };
 
     [Theory, MemberData(nameof(Interruptions))]
@@ -220,12 +220,6 @@ public class CarryTests : RoomTest
         Assert.StartsWith("tray", Where("egg"));
         LeaveAndComeBack();
         Assert.StartsWith("tray", Where("egg"));
-    }
-
-    void Put(string thing, float x, float y)
-    {
-        Finger().TakeHold(Thing(thing)).Carry(new(x, y)).LetGo();
-        Ticks(120);
     }
 
     void LeaveAndComeBack()

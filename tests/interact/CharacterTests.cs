@@ -209,8 +209,6 @@ public class CharacterTests : PlayTest
 
     static void Tell(EGameEvent what) => Send(what, Bear.UnitIndex);
 
-    static void Send(EGameEvent what, object data) => GameEventDispatcher.Instance.dispatch(what, data);
-
     static float AngleOf(string part) => Bear.UnitView.TrsTazu.Find("bodyRoot/" + part)!.OwnAngle;
 
     [Theory]

@@ -25,26 +25,18 @@ public class DamageTests : RoomTest
         Leave();
         var whole = Saves.Where(World.Files.Exists).ToDictionary(name => name, name => World.Files.Read(name));
         Log.RethrowFaults = false;
-        var said = Log.Sink;
         Log.Sink = _ => { };
-        try
+        for (var number = 0; number < Damages; number++)
         {
-            for (var number = 0; number < Damages; number++)
-            {
-                var name = whole.Keys.ElementAt(number % whole.Count);
-                var damaged = Damage(whole[name]!);
-                World.Files.Save(new Dictionary<string, byte[]?>(whole) { [name] = damaged });
-                Restart();
-                Open();
-                if (name == Records) ExpectAllWholeRecords(whole[name]!, damaged);
-                Enter(Room);
-                Assert.All(Belongings, toy => Thing(toy));
-                Leave();
-            }
-        }
-        finally
-        {
-            Log.Sink = said;
+            var name = whole.Keys.ElementAt(number % whole.Count);
+            var damaged = Damage(whole[name]!);
+            World.Files.Save(new Dictionary<string, byte[]?>(whole) { [name] = damaged });
+            Restart();
+            Open();
+            if (name == Records) ExpectAllWholeRecords(whole[name]!, damaged);
+            Enter(Room);
+            Assert.All(Belongings, toy => Thing(toy));
+            Leave();
         }
     }
 
@@ -54,9 +46,8 @@ public class DamageTests : RoomTest
     [InlineData("table", "shelf", "shelf -3,1.5")]
     public void What_a_forgotten_holder_held_is_at_home(string forgotten, string cup, string ball)
     {
-        Finger().TakeHold(Thing("cup")).Carry(new(-4, 2.5f)).LetGo();
-        Finger().TakeHold(Thing("ball")).Carry(new(2.5f, -1)).LetGo();
-        Ticks(60);
+        Put("cup", -4, 2.5f);
+        Put("ball", 2.5f, -1);
         var things = Things();
         var holder = $"{Thing(forgotten).UnitIndex}/";
         Leave();

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
@@ -47,7 +46,7 @@ public class EveningTests : PlayTest
     {
         for (var kill = 0; kill < Kills; kill++)
         {
-            var told = PlayUntilKilled(Random.Shared.Next(30));
+            var told = Program.RunUntilKilled(Random.Shared.Next(30), "evenings", Folder);
             Restart();
             Open();
             Assert.InRange(Evening, told, told + 1);
@@ -56,16 +55,5 @@ public class EveningTests : PlayTest
             Enter(Room);
             Assert.Equal($"{Evening % Looks}", Unit(Sign).UnitView.TrsTazu.Children.Single(look => look.Active).Name);
         }
-    }
-
-    int PlayUntilKilled(int milliseconds)
-    {
-        using var child = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "evenings", Folder]) { RedirectStandardOutput = true })!;
-        var told = int.Parse(child.StandardOutput.ReadLine()!);
-        Thread.Sleep(milliseconds);
-        child.Kill();
-        while (child.StandardOutput.ReadLine() is { } line) told = int.Parse(line);
-        child.WaitForExit();
-        return told;
     }
 }

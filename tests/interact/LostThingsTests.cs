@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -10,7 +9,7 @@ namespace QuorrinWorld.Tests.Interact;
 /// they must find it again.
 /// </summary>
 /// <remarks>QUORRIN_DROPS is how often they let something go; 400 unless it is set.</remarks>
-public sealed class LostThingsTests : IDisposable
+public class LostThingsTests : RehearsalTest
 {
     /// <summary>So much of a thing must be free for a finger.</summary>
     const float Enough = 0.15f;
@@ -21,17 +20,6 @@ public sealed class LostThingsTests : IDisposable
     static readonly Vector2 ALittleBeside = new(0.03f, 0.03f);
 
     static readonly int Drops = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_DROPS") ?? "400");
-
-    readonly string folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
-    readonly Rehearsal game;
-
-    public LostThingsTests()
-    {
-        Log.RethrowFaults = true;
-        game = new Rehearsal(folder);
-    }
-
-    static TazuInteractManager Manager => TazuInteractManager.Instance;
 
     static GameEventDispatcher Events => GameEventDispatcher.Instance;
 
@@ -73,7 +61,7 @@ public sealed class LostThingsTests : IDisposable
 
     void Open(int scene, ESwitchState doors)
     {
-        game.Do($"scene {scene}");
+        Do($"scene {scene}");
         foreach (var door in Manager.CurScene!.SceneUnitDict.Values.ToList())
             door.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = doors;
     }
@@ -124,10 +112,4 @@ public sealed class LostThingsTests : IDisposable
     static string Name(ITazuUnit unit) => unit.TazuUnitCfg.unitName;
 
     static string HolderOf(ITazuUnit thing) => thing.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder is { } holder ? Name(holder) : "nothing";
-
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 }

@@ -11,8 +11,6 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
 
     protected static TazuInteractManager Game => TazuInteractManager.Instance;
 
-    protected string Built => Path.Combine(Folder, "built");
-
     /// <summary>Starts the game with what is in the toybox, up to the map.</summary>
     protected void Open()
     {
@@ -52,15 +50,11 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
 
     // Playing
 
+    protected Finger Finger(int number = 0) => new(World, number);
+
     protected void Tap(ITazuUnit unit) => Tap(PlaceOf(unit));
 
-    protected void Tap(Vector2 place)
-    {
-        World.Fingers.Press(0, OnScreen(place));
-        World.Tick();
-        World.Fingers.Release(0, OnScreen(place));
-        World.Tick();
-    }
+    protected void Tap(Vector2 place) => Finger().Press(OnScreen(place)).LetGo();
 
     protected void Drag(ITazuUnit unit, Vector2 to) => Drag(PlaceOf(unit), to);
 

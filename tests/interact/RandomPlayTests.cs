@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using QuorrinWorld.Data;
-using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -15,7 +14,7 @@ namespace QuorrinWorld.Tests.Interact;
 /// QUORRIN_PLAY_SECONDS lets them play longer in each scene, QUORRIN_PLAY_SEED repeats a game that went wrong,
 /// QUORRIN_PLAY_SCENE keeps them in one scene.
 /// </remarks>
-public sealed class RandomPlayTests : IDisposable
+public class RandomPlayTests : RehearsalTest
 {
     const int Fingers = 3, SecondsOfVisit = 20, SecondsToRest = 4;
 
@@ -25,27 +24,16 @@ public sealed class RandomPlayTests : IDisposable
     /// <summary>Pixels from the upper left corner in which a touch would end the visit.</summary>
     const int BackButton = 200;
 
-    readonly string folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
     readonly int seed = Setting("SEED") ?? Environment.TickCount;
     readonly Random random;
     readonly Vector2?[] places = new Vector2?[Fingers];
     readonly List<string> errors = [];
     readonly Queue<string> last = new();
-    Rehearsal game;
     readonly Dictionary<string, int> inTheAir = [];
     Dictionary<TazuIndex, string> inventory = [];
     int touches;
 
-    public RandomPlayTests()
-    {
-        Log.RethrowFaults = true;
-        random = new Random(seed);
-        game = new Rehearsal(folder);
-    }
-
-    World World => game.World;
-
-    static TazuInteractManager Manager => TazuInteractManager.Instance;
+    public RandomPlayTests() => random = new Random(seed);
 
     static int? Setting(string name) => int.TryParse(Environment.GetEnvironmentVariable("QUORRIN_PLAY_" + name), out var number) ? number : null;
 
@@ -53,7 +41,6 @@ public sealed class RandomPlayTests : IDisposable
     public void A_room_stands_whatever_children_do()
     {
         Enter(0);
-        var sink = Log.Sink;
         Log.Sink = line =>
         {
             if (line.StartsWith("error")) errors.Add(line);
@@ -66,10 +53,6 @@ public sealed class RandomPlayTests : IDisposable
         catch (Exception fault)
         {
             throw new InvalidOperationException($"with seed {seed}, after {touches} touches: {fault.Message}\n{string.Join('\n', last)}", fault);
-        }
-        finally
-        {
-            Log.Sink = sink;
         }
     }
 
@@ -86,7 +69,7 @@ public sealed class RandomPlayTests : IDisposable
         Rest();
         var left = Picture();
         if (random.Next(2) == 0) Manager.LeaveScene();
-        else Restart();
+        else Reopen();
         Enter(scene);
         var found = Picture();
         Assert.True(left.SequenceEqual(found), $"it was left as\n{string.Join('\n', left.Except(found))}\nand found as\n{string.Join('\n', found.Except(left))}");
@@ -95,15 +78,8 @@ public sealed class RandomPlayTests : IDisposable
 
     void Enter(int scene)
     {
-        game.Do($"scene {scene}");
+        Do($"scene {scene}");
         errors.Clear();
-    }
-
-    void Restart()
-    {
-        World.Close();
-        game.Dispose();
-        game = new Rehearsal(folder);
     }
 
     // What children do
@@ -170,7 +146,7 @@ public sealed class RandomPlayTests : IDisposable
     {
         World.Fingers.ReleaseAll();
         Array.Clear(places);
-        game.Do($"wait {SecondsToRest}");
+        Do($"wait {SecondsToRest}");
         Check();
         foreach (var unit in Movable) Assert.True(IsWithinReach(unit), $"{unit.UnitView.TrsTazu.Name} is out of reach at {unit.UnitView.TrsTazu.Position}");
     }
@@ -221,10 +197,4 @@ public sealed class RandomPlayTests : IDisposable
 
     static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
         && (Manager.UnitOf(holder)!.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
-
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
@@ -19,12 +18,6 @@ public class ResetTests() : RoomTest("""
 
     static bool IsThere(string name) => Game.CurScene!.SceneUnitDict.Values.Any(unit => unit.TazuUnitCfg.unitName == name);
 
-    void Carry(ITazuUnit thing, Vector2 to)
-    {
-        Finger().TakeHold(thing).Carry(to).LetGo();
-        Ticks(60);
-    }
-
     ITazuUnit Make(int row)
     {
         var made = TazuInteractUtils.Instance.GenerateNewUnit(row, Game.CurScene, null, ifSceneUnit: true)!;
@@ -40,9 +33,9 @@ public class ResetTests() : RoomTest("""
     [Fact]
     public void What_lies_on_a_tray_goes_home_and_what_was_made_in_play_is_gone()
     {
-        Carry(Thing("cup"), new(-1, -3.3f));
+        Put("cup", -1, -3.3f);
         Assert.StartsWith("tray", Where("cup"));
-        Carry(Make(21), new(-0.5f, -3.3f));
+        Put(Make(21), -0.5f, -3.3f);
         Assert.StartsWith("tray", Where("bean"));
 
         Reset("tray");
@@ -55,7 +48,7 @@ public class ResetTests() : RoomTest("""
     public void What_hung_free_at_first_hangs_there_again()
     {
         var place = Where("tray");
-        Carry(Thing("tray"), new(2.5f, -1));
+        Put("tray", 2.5f, -1);
         Assert.StartsWith("table", Where("tray"));
 
         Reset("tray");
@@ -74,7 +67,7 @@ public class ResetTests() : RoomTest("""
     {
         var made = Make(row);
         MakeOf(made, foods);
-        Carry(made, new(2.5f, -1));
+        Put(made, 2.5f, -1);
         Assert.All(foods, food => Assert.Equal(made.UnitView.TrsTazu, Thing(food).UnitView.TrsTazu.Parent!.Parent));
 
         Reopen();
@@ -92,7 +85,7 @@ public class ResetTests() : RoomTest("""
     [Fact]
     public void A_gift_keeps_its_surprise_until_it_is_opened()
     {
-        Carry(Make(33), new(2.5f, -1));
+        Put(Make(33), 2.5f, -1);
         var surprise = Thing("bean").UnitIndex;
 
         Reopen();

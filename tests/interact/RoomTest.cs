@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using QuorrinWorld.Builder;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
@@ -14,7 +12,7 @@ public abstract class RoomTest : PlayTest
 {
     protected const int Room = 1;
 
-    const string Rows = """
+    string rows = """
         preset thing
           dragger Normal
           placer RoleRelatedPlacer holdAreaType=0,2
@@ -52,6 +50,7 @@ public abstract class RoomTest : PlayTest
         unit 21 bean
           is thing
         audio 31 squeak
+
         """;
 
     /// <param name="more">Rows of units that only this test has; each has the same drawing as the other things.</param>
@@ -59,29 +58,28 @@ public abstract class RoomTest : PlayTest
     {
         const string Board = """<g inkscape:label="droparea"><polygon class="collider" points="-150,-100 150,-100 150,50 -150,50"/></g><g inkscape:label="min" transform="translate(-150 50)"/><g inkscape:label="max" transform="translate(150 50)"/>""";
         const string Touch = """<polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/>""";
-        Draw("room", "");
-        Directory.CreateDirectory(Path.Combine(Content, "common"));
-        Draw("common/floor_shadow", "");
-        Draw("floor", Area(2000, 100));
-        Draw("table", Area(200, 50));
-        Draw("shelf", Board);
-        Draw("chair", Area(50, 50) + Touch);
-        Draw("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
-        Draw("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
-        Draw("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
+        Draw("room");
+        DrawThing("common/floor_shadow", "");
+        DrawThing("floor", Area(2000, 100));
+        DrawThing("table", Area(200, 50));
+        DrawThing("shelf", Board);
+        DrawThing("chair", Area(50, 50) + Touch);
+        DrawThing("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
+        DrawThing("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
+        DrawThing("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
         foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", "egg", .. names])
-            Draw(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");
-        File.WriteAllBytes(Path.Combine(Content, "squeak.wav"), Wav.File(4410, _ => 0.5f));
-        Furnish(Rows + '\n' + more);
+            DrawThing(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");
+        Write("squeak.wav", Wav.File(4410, _ => 0.5f));
+        rows += more;
+        Furnish();
         Open();
         Enter(Room);
     }
 
-    void Furnish(string rows)
+    void Furnish()
     {
-        File.WriteAllText(RowsFile, rows);
-        var build = new Build(Content, Built);
-        Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
+        Write("room.rows", rows);
+        Build();
     }
 
     /// <summary>The next day the game is another one: some words in its rows have changed.</summary>
@@ -89,23 +87,25 @@ public abstract class RoomTest : PlayTest
     {
         World.Close();
         Restart();
-        Furnish(words.Aggregate(File.ReadAllText(RowsFile), (rows, word) => rows.Replace(word.Was, word.Is)));
+        foreach (var (was, now) in words) rows = rows.Replace(was, now);
+        Furnish();
         Open();
         Enter(Room);
     }
 
-    string Content => Directory.CreateDirectory(Path.Combine(Folder, "content")).FullName;
-
-    string RowsFile => Path.Combine(Content, "room.rows");
-
     static string Area(int halfWidth, int halfHeight) =>
         $"""<g inkscape:label="area"><polygon class="collider" points="{-halfWidth},{-halfHeight} {halfWidth},{-halfHeight} {halfWidth},{halfHeight} {-halfWidth},{halfHeight}"/></g>""";
 
-    void Draw(string name, string inside) => File.WriteAllText(Path.Combine(Content, name + ".svg"), $"""
-        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -50 100 100"><circle r="40"/>{inside}</svg>
-        """);
+    void DrawThing(string name, string inside) => Draw(name, """<circle r="40"/>""" + inside);
 
-    protected Finger Finger(int number = 0) => new(World, number);
+    /// <summary>Takes a thing with a finger, lets it go over a place, and waits until it has found its own.</summary>
+    protected void Put(ITazuUnit thing, float x, float y)
+    {
+        Finger().TakeHold(thing).Carry(new(x, y)).LetGo();
+        Ticks(120);
+    }
+
+    protected void Put(string thing, float x, float y) => Put(Thing(thing), x, y);
 
     protected static ITazuUnit Thing(string name) => Game.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.unitName == name);
 

@@ -54,7 +54,7 @@ public class StripTests : PlayTest
         Assert.True(Panel.IsReady);
     }
 
-    Finger Touch(int place, int finger = 0) => new Finger(World, finger).Press(new(PlaceOf(Panel.AllRoles.OrderBy(PlaceOf).ElementAt(place)), Heads));
+    Finger Touch(int place, int finger = 0) => Finger(finger).Press(new(PlaceOf(Panel.AllRoles.OrderBy(PlaceOf).ElementAt(place)), Heads));
 
     /// <summary>Takes a character from the strip up into the room, and holds it there.</summary>
     Finger Pull(int place, int finger = 0)
@@ -74,7 +74,7 @@ public class StripTests : PlayTest
         var foot = Unit(before[1]).TrsDropRoot.Position.Y;
         Assert.InRange(foot, -5, -3);    // it has found the floor, though another finger may have touched it last
 
-        new Finger(World).Press(OnScreen(PlaceOf(Unit(before[1])) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(10, Strip)).LetGo();
+        Finger().Press(OnScreen(PlaceOf(Unit(before[1])) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(10, Strip)).LetGo();
         Ticks(20);
         Assert.Empty(InRoom);
         Assert.Equal([before[0], before[1], before[2], before[3]], Waiting);    // nobody gets before the first
@@ -119,7 +119,7 @@ public class StripTests : PlayTest
         Pull(0).LetGo();
         Ticks(60);
         var carries = Pull(0, finger: 1);
-        new Finger(World).Press(OnScreen(PlaceOf(Unit(InRoom[0])) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(1000, Strip)).LetGo();
+        Finger().Press(OnScreen(PlaceOf(Unit(InRoom[0])) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(1000, Strip)).LetGo();
         carries.Move(new(1200, Strip)).LetGo();
         Ticks(20);
         Assert.Equal(4, Waiting.Distinct().Count());

@@ -7,20 +7,11 @@ public class UpdateTests : RoomTest
     [Fact]
     public void What_is_gone_with_an_update_is_not_missed_and_what_it_held_is_at_home()
     {
-        var said = Log.Sink;
         var errors = new List<string>();
-        Finger().TakeHold(Thing("cup")).Carry(new(-1, -3.3f)).LetGo();
-        Ticks(60);
+        Put("cup", -1, -3.3f);
         Assert.StartsWith("tray", Where("cup"));
         Log.Sink = errors.Add;
-        try
-        {
-            Update(("unit 6 tray", "unit 8 tray"), ("unit 12 plate", "unit 16 plate"));
-        }
-        finally
-        {
-            Log.Sink = said;
-        }
+        Update(("unit 6 tray", "unit 8 tray"), ("unit 12 plate", "unit 16 plate"));
         Assert.DoesNotContain(errors, line => line.Contains("find the id"));
         Assert.Equal("table 3,-1", Where("cup"));
         Assert.Equal("table 4,-1", Where("plate"));

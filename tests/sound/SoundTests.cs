@@ -205,26 +205,18 @@ public class SoundTests : WorldTest
     public void A_damaged_file_is_refused_or_goes_silent()
     {
         var good = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "sound", "bite.ogg"));
-        var log = Log.Sink;
         Log.Sink = _ => { };
-        try
+        var random = new Random(1);
+        for (var i = 0; i < 100; i++)
         {
-            var random = new Random(1);
-            for (var i = 0; i < 100; i++)
+            var file = good[..(random.Next(2) == 0 ? good.Length : random.Next(good.Length))];
+            for (var damage = random.Next(1, 20); damage > 0; damage--) file[random.Next(file.Length)] = (byte)random.Next(256);
+            try
             {
-                var file = good[..(random.Next(2) == 0 ? good.Length : random.Next(good.Length))];
-                for (var damage = random.Next(1, 20); damage > 0; damage--) file[random.Next(file.Length)] = (byte)random.Next(256);
-                try
-                {
-                    var samples = Decode(SoundClip.Read("damaged", file));
-                    Assert.Equal(samples.Values.Length, samples.Ready);
-                }
-                catch (InvalidDataException) { }
+                var samples = Decode(SoundClip.Read("damaged", file));
+                Assert.Equal(samples.Values.Length, samples.Ready);
             }
-        }
-        finally
-        {
-            Log.Sink = log;
+            catch (InvalidDataException) { }
         }
     }
 }

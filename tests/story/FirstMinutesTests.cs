@@ -2,6 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using QuorrinWorld.Tests.Interact;
 
 namespace QuorrinWorld.Tests.Story;
 
@@ -99,10 +100,6 @@ public class FirstMinutesTests : WorldTest
     {
         var place = node.GetBelow<Renderer>() is { } drawn ? drawn.Bounds.Center : node.ToWorld.Translation;
         var eye = World.Drawing.Cameras.Last(camera => camera.Sees.Contains(Layer.UI));
-        var point = eye.WorldToScreen(new Vector3(place, 0));
-        World.Fingers.Press(0, point);
-        World.Tick();
-        World.Fingers.Release(0, point);
-        World.Tick();
+        new Finger(World).Press(eye.WorldToScreen(new Vector3(place, 0))).LetGo();
     }
 }

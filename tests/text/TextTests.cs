@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Builder;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Tests.Ui;
 
@@ -8,25 +7,25 @@ namespace QuorrinWorld.Tests.Text;
 public class TextTests : InterfaceTest
 {
     /// <summary>An alphabet of two signs, 100 and 50 wide; a blank is 38.</summary>
-    public TextTests() => WriteAlphabet("M0 0 L0 -100");
-
-    void WriteAlphabet(string strokesOfB)
+    public TextTests()
     {
-        var content = Directory.CreateDirectory(Path.Combine(Folder, "content", "ui")).Parent!.FullName;
-        File.WriteAllText(Path.Combine(content, "ui", "letters.svg"), $"""
-            <svg xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" stroke-width="10">
-            <g inkscape:label="A"><path d="M0 0 L90 -100"/><g inkscape:label="next" transform="translate(100 0)"/></g>
-            <g inkscape:label="B"><path d="{strokesOfB}"/><g inkscape:label="next" transform="translate(50 0)"/></g>
-            </svg>
-            """);
-        var build = new Build(content, Path.Combine(Folder, "built"));
-        Assert.Equal(strokesOfB.Length > 0, build.Run());
-        Assert.Equal(strokesOfB.Length > 0 ? [] : ["ui/letters.svg:3: B has no strokes, or some that can't be read"], build.Faults.Lines());
-        World.Assets.Open(Path.Combine(Folder, "built"));
+        WriteAlphabet("M0 0 L0 -100");
+        Build();
     }
 
+    void WriteAlphabet(string strokesOfB) => Write("ui/letters.svg", $"""
+        <svg xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" stroke-width="10">
+        <g inkscape:label="A"><path d="M0 0 L90 -100"/><g inkscape:label="next" transform="translate(100 0)"/></g>
+        <g inkscape:label="B"><path d="{strokesOfB}"/><g inkscape:label="next" transform="translate(50 0)"/></g>
+        </svg>
+        """);
+
     [Fact]
-    public void An_alphabet_with_a_sign_that_nobody_drew_is_refused() => WriteAlphabet("");
+    public void An_alphabet_with_a_sign_that_nobody_drew_is_refused()
+    {
+        WriteAlphabet("");
+        Assert.Equal("ui/letters.svg:3: B has no strokes, or some that can't be read", Assert.Single(Faults()));
+    }
 
     [Theory]
     [InlineData("AAA", 0, 300, 1)]

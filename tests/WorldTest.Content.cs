@@ -1,12 +1,13 @@
 using System.Text;
 using QuorrinWorld.Builder;
-using QuorrinWorld.Data;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
-/// <summary>A small content folder of its own for each test, built and loaded like the real one.</summary>
-public abstract class BuilderTest : WorldTest
+/// <remarks>Content that a test makes up for its world, built like the real one.</remarks>
+public abstract partial class WorldTest
 {
+    protected string Built => Path.Combine(Folder, "built");
+
     protected void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     protected void Write(string path, byte[] bytes)
@@ -16,18 +17,18 @@ public abstract class BuilderTest : WorldTest
         File.WriteAllBytes(file, bytes);
     }
 
-    /// <summary>A drawing of which only its being there matters.</summary>
+    /// <summary>A drawing around its own middle. Often only its being there matters.</summary>
     protected void Draw(string address, string inside = "") => Write(address + ".svg", $"""
-        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -50 100 100">{inside}</svg>
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-1200 -1200 2400 2400">{inside}</svg>
         """);
 
-    protected Build Builder(bool sharp = false) => new(Path.Combine(Folder, "content"), Path.Combine(Folder, "built"), sharp);
+    protected Build Builder(bool sharp = false) => new(Path.Combine(Folder, "content"), Built, sharp);
 
     protected void Build(bool sharp = false)
     {
         var build = Builder(sharp);
         Assert.True(build.Run(), string.Join('\n', build.Faults.Lines()));
-        World.Assets.Open(Path.Combine(Folder, "built"), sharp);
+        World.Assets.Open(Built, sharp);
     }
 
     /// <summary>What is wrong with the content.</summary>
@@ -36,12 +37,5 @@ public abstract class BuilderTest : WorldTest
         var build = Builder();
         Assert.False(build.Run());
         return [.. build.Faults.Lines()];
-    }
-
-    protected static DataManager LoadTables()
-    {
-        var tables = new DataManager();
-        tables.LoadAll();
-        return tables;
     }
 }
