@@ -96,6 +96,19 @@ public class CarryTests : RoomTest
     }
 
     [Fact]
+    public void What_is_tapped_on_its_way_still_arrives()
+    {
+        Finger().TakeHold(Thing("cup")).Carry(new(0, 2)).LetGo();
+        for (var tap = 0; tap < 5; tap++)
+        {
+            Ticks(7);
+            Finger().TakeHold(Thing("cup")).LetGo();
+        }
+        Ticks(60);
+        Assert.Equal("floor 0,-3", Where("cup"));
+    }
+
+    [Fact]
     public void Only_on_the_floor_a_thing_casts_a_shadow()
     {
         var withoutShadow = Painted();

@@ -150,7 +150,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         LatestGestureFingerIndex = gesture.FingerIndex;
         hand = gesture;
         WasCarried = false;
-        pickedUpAt = View.Position;
+        pickedUpAt = Sibling<TazuPlacerDecoratorBase>()?.RestingPlace ?? View.Position;
         Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
         PlayDraggingAudioHandle();
         Lift(gesture);

@@ -81,6 +81,9 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>It is on its way to a place in the world, and counts as standing there already; null when it has arrived.</summary>
     public void HeadFor(Vector3? place) => (ifRollbacking, rollbackTarPos) = (place != null, place ?? default);
 
+    /// <summary>Where it lies, or will lie when it has arrived.</summary>
+    internal Vector3 RestingPlace => ifRollbacking ? View.Position + rollbackTarPos - TrsSortRoot.Position : View.Position;
+
     /// <summary>It touches what it is put on, or falls to.</summary>
     public void Land() => PlaySound(PlacerBehaviourCfg.landAudioId);
 
@@ -93,7 +96,7 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     {
         takenFrom = null;
         if (PlacerHolder is not { } holder) return;
-        if (holder is not TazuHolderRoleNew) takenFrom = (holder, View.Position);
+        if (holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace);
         HeadFor(null);
         Send(EGameEvent.START_MOVE_PLACER_FROM_HOLDER, new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;
