@@ -24,6 +24,8 @@ public class LostThingsTests : RehearsalTest
     static GameEventDispatcher Events => GameEventDispatcher.Instance;
 
     [Theory]
+    [InlineData(40, ESwitchState.Off)]
+    [InlineData(40, ESwitchState.On)]
     [InlineData(41, ESwitchState.Off)]
     [InlineData(41, ESwitchState.On)]
     public void Whatever_is_let_go_anywhere_can_be_taken_again(int scene, ESwitchState doors)
@@ -34,7 +36,7 @@ public class LostThingsTests : RehearsalTest
         foreach (var (thing, place) in Random.Shared.GetItems(drops, Drops))
         {
             LetGo(thing, place);
-            if (FreePart(thing) is var free && free < Enough)
+            if (!IsBeingEaten(thing) && FreePart(thing) is var free && free < Enough)
                 lost.Add(FormattableString.Invariant($"{Name(thing)}, let go at {place.X * 100:0} {-place.Y * 100:0}, lies on {HolderOf(thing)} at {thing.UnitView.TrsTazu.Position.X * 100:0} {-thing.UnitView.TrsTazu.Position.Y * 100:0}, {free:0%} free"));
             Events.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();
@@ -43,6 +45,8 @@ public class LostThingsTests : RehearsalTest
     }
 
     [Theory]
+    [InlineData(40, ESwitchState.Off)]
+    [InlineData(40, ESwitchState.On)]
     [InlineData(41, ESwitchState.Off)]
     [InlineData(41, ESwitchState.On)]
     public void What_is_put_back_where_it_was_lies_there_again(int scene, ESwitchState doors)
@@ -106,6 +110,9 @@ public class LostThingsTests : RehearsalTest
         }
         return (float)free / Math.Max(1, all);
     }
+
+    static bool IsBeingEaten(ITazuUnit thing) =>
+        TazuHolderRoleNew.AllRoles.Any(role => role.RoleUnitView!.MainBody.Head is TazuRoleView.RoleHead { IsEating: true } head && head.EatenFood == thing.UnitIndex);
 
     static bool IsMovable(TazuIndex unit) => Manager.AllUnitDict[unit].GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null;
 
