@@ -16,7 +16,7 @@ public class FirstEveningTests : RehearsalTest
         Enter(Downstairs);
         Tap("lamp");
 
-        Carry("rabbit", OnTheFloor(15.5f));
+        Carry("rabbit", OnTheFloor(13));
         Tap("drawers_door2");
         Carry("glass", OnTop("kitchen_table"));
         Carry("apple", Part("rabbit", TazuRoleView.EBodyColliderType.LeftHand));
