@@ -83,7 +83,7 @@ public class DrawOrderTests : WorldTest
     public void A_lamp_shines_when_shade_lies_over_everything_and_not_by_day()
     {
         names.Add(Color.White.Premultiplied, "shine");
-        names.Add(Color.White.WithAlpha(0.5f).Premultiplied, "dim shine");
+        names.Add(Color.White.WithAlpha(1 / 3f).Premultiplied, "dim shine");
         var bear = new Node("bear");
         bear.Add(new SortingGroup { Order = 2 });
         var lantern = Put("lantern", bear);

@@ -23,6 +23,8 @@ public sealed class Light : Renderer, IShowsPicture
 
     protected internal override void Paint(DrawList list)
     {
-        if (Picture != null && list.Shade > 0) list.Add(Picture, Picture.Place, Node.ToWorld, Color.White.WithAlpha(list.Shade));
+        // Full shade halves colours, and full light doubles them; in between it may not make them brighter than by day
+        var strength = list.Shade / (2 - list.Shade);
+        if (Picture != null && strength > 0) list.Add(Picture, Picture.Place, Node.ToWorld, Color.White.WithAlpha(strength));
     }
 }
