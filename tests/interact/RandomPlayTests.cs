@@ -148,7 +148,7 @@ public class RandomPlayTests : RehearsalTest
         Array.Clear(places);
         Do($"wait {SecondsToRest}");
         Check();
-        foreach (var unit in Movable) Assert.True(IsWithinReach(unit), $"{unit.UnitView.TrsTazu.Name} is out of reach at {unit.UnitView.TrsTazu.Position}");
+        foreach (var unit in Movable) Assert.True(IsWithinReach(unit), $"{unit.UnitView.TrsTazu.Name} is out of reach at {unit.UnitView.TrsTazu.Position}, held by {unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder}");
     }
 
     // What must be true
@@ -168,7 +168,7 @@ public class RandomPlayTests : RehearsalTest
     {
         Assert.Empty(errors);
         var held = TazuHolderDecorator.AllHolders.SelectMany(holder => holder.ContainedUnits.Keys.Select(unit => (unit, holder))).ToLookup(pair => pair.unit, pair => pair.holder);
-        foreach (var (unit, name) in inventory) Assert.True(Manager.AllUnitDict.ContainsKey(unit), $"{name} is lost");
+        foreach (var (unit, name) in inventory) Assert.True(TazuInteractUtils.IsSomewhere(unit), $"{name} is lost");
         foreach (var unit in Movable)
         {
             var (placer, name) = (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!, unit.UnitView.TrsTazu.Name);
