@@ -10,6 +10,9 @@ public sealed class Drawing
     /// <summary>The live cameras, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 
+    /// <summary>All that shine.</summary>
+    internal List<Light> Lights { get; } = [];
+
     public LivePictures LivePictures { get; } = new();
 
     public Brushes Brushes { get; }

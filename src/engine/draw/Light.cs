@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace QuorrinWorld.Engine;
 
 /// <summary>
@@ -21,10 +23,38 @@ public sealed class Light : Renderer, IShowsPicture
         SortingLayer = SortingLayer.Light;
     }
 
+    protected override void OnLive()
+    {
+        base.OnLive();
+        World.Drawing.Lights.Add(this);
+    }
+
+    protected override void OnRest()
+    {
+        base.OnRest();
+        World.Drawing.Lights.Remove(this);
+    }
+
     protected internal override void Paint(DrawList list)
     {
+        if (Picture == null || list.Shade == 0) return;
         // Full shade halves colours, and full light doubles them; in between it may not make them brighter than by day
-        var strength = list.Shade / (2 - list.Shade);
-        if (Picture != null && strength > 0) list.Add(Picture, Picture.Place, Node.ToWorld, Color.White.WithAlpha(strength));
+        var strength = list.Shade / (2 - list.Shade) * (1 - Outshone());
+        list.Add(Picture, Picture.Place, Node.ToWorld, Color.White.WithAlpha(strength));
     }
+
+    /// <summary>How bright larger lights make it here already, from 0 to 1: a candle under a lamp adds little.</summary>
+    float Outshone()
+    {
+        var most = 0f;
+        foreach (var other in World.Drawing.Lights)
+        {
+            if (other.Size <= Size || other.Picture is not { } picture || !Matrix3x2.Invert(other.Node.ToWorld, out var toOther)) continue;
+            var distance = (Vector2.Transform(Node.ToWorld.Translation, toOther) / (picture.Place.Size / 2)).Length();
+            most = Math.Max(most, 1 - distance);
+        }
+        return most;
+    }
+
+    float Size => Math.Abs(Node.ToWorld.GetDeterminant());
 }
