@@ -11,8 +11,6 @@ static class Painting
 {
     const int Rounds = 40;
 
-    static readonly PixelArea target = new(0, 0, Screen.StandardWidth, Screen.StandardHeight);
-
     public static void Measure()
     {
         foreach (var count in new[] { 2_000, 10_000 })
@@ -21,8 +19,12 @@ static class Painting
             Compare($"{count:N0} sprites", world);
         }
         using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
+        game.Do("wait 8");
+        game.Do("tap btn_start/start");
+        game.Do("wait 6");
+        Compare("the town", game.World, isPlayed: true);
         game.Do("scene 40");
-        Compare("a room of the game", game.World);
+        Compare("a room of the game", game.World, isPlayed: true);
     }
 
     static World Crowd(int count)
@@ -41,28 +43,35 @@ static class Painting
         return world;
     }
 
-    static void Compare(string what, World world)
+    static void Compare(string what, World world, bool isPlayed = false)
     {
         using GlWindow ours = Open(), others = Open();
         var batches = world.Drawing.Cameras.Select(world.Drawing.Show).Where(list => !list.Vertices.IsEmpty).Select(list => new BareBatch(others.Gl, list)).ToList();
         ours.Take();
         var painter = new Painter(ours.Gl);
         var bytes = 0L;
-        var times = Best.Of(Rounds, () =>
+        void Paint(bool afresh)
         {
             ours.Take();
             var before = GC.GetAllocatedBytesForCurrentThread();
-            painter.Paint(world, target);
+            painter.Paint(world, Screen.StandardWidth, Screen.StandardHeight, afresh);
+            painter.Show(0, 0);
             bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             ours.Gl.Finish();
-        }, () =>
+        }
+        var times = Best.Of(Rounds, () => Paint(afresh: true), () =>
         {
             others.Take();
             others.Gl.Clear(ClearBufferMask.ColorBufferBit);
             batches.ForEach(batch => batch.Paint());
             others.Gl.Finish();
+        }, () =>
+        {
+            if (isPlayed) world.Tick();
+            Paint(afresh: false);
         });
-        Console.WriteLine($"{what}: {times[0] / times[1]:0.00} times the bare quads ({times[0]:0.0} ms and {bytes} bytes a picture)");
+        var inPlay = isPlayed ? $", {times[2] / times[1]:0.00} times from one tick to the next" : "";
+        Console.WriteLine($"{what}: {times[0] / times[1]:0.00} times the bare quads{inPlay} ({times[0]:0.0} ms and {bytes} bytes a picture)");
     }
 
     static GlWindow Open()

@@ -142,4 +142,36 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         first.Picture = World.Drawing.LivePictures.Add("dark", dark, 100, 60);
         Expect((0, 0, new(0, 0, 0)), (0, 0.4f, Color.White));
     }
+
+    /// <summary>A picture is painted only where it differs from the last one. Here it is compared with a whole one.</summary>
+    [Fact]
+    public void Whatever_changes_is_seen_in_the_next_picture()
+    {
+        var eye = Eye(background: Green.WithAlpha(0.5f));
+        var things = Enumerable.Range(0, 12).Select(i => Put(Square(), new Color(i / 12f, 0.3f, 0.8f, 0.6f), i % 4 * 0.7f, i / 4 * 0.6f, order: i)).ToList();
+        things[5].MaskInteraction = things[6].MaskInteraction = MaskInteraction.VisibleInside;
+        var mask = new Node("mask") { LocalPosition = new Vector3(1, 0.6f, 0) }.Add(new SpriteMask { Picture = Square(), BackOrder = 1, FrontOrder = 9 });
+        Action[] changes =
+        [
+            () => { },
+            () => things[3].Node.Position += new Vector3(0.013f, 0, 0),
+            () => things[4].Color = Red,
+            () => things[2].Order = 7,
+            () => mask.Node.LocalAngle = 30,
+            () => things[9].Node.Active = false,
+            () => things[0].Node.LocalPosition = new Vector3(-9.5f, -5.3f, 0),
+            () => eye.Background = Blue,
+            () => eye.Node.LocalPosition = new Vector3(0.01f, 0.02f, 0),
+            () => eye.Viewport = new Box(new Vector2(0.25f, 0), Vector2.One),
+        ];
+        using var whole = new Offscreen();
+        for (var i = 0; i < changes.Length; i++)
+        {
+            changes[i]();
+            whole.Render(World, density: 0.1f).Dispose();    // nothing of another size can stay
+            using var expected = whole.Render(World);
+            using var seen = easel.Offscreen.Render(World);
+            Assert.True(expected.GetPixelSpan().SequenceEqual(seen.GetPixelSpan()), $"after change {i} something old is still there");
+        }
+    }
 }

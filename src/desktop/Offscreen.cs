@@ -10,17 +10,12 @@ public sealed class Offscreen : IDisposable
 {
     readonly GlWindow window;
     readonly Painter painter;
-    readonly uint pixels;
-    int width, height;
 
     public Offscreen()
     {
         GlWindow.OpenDisplay("offscreen");
         window = new GlWindow("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        var gl = window.Gl;
-        painter = new Painter(gl);
-        pixels = gl.GenRenderbuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, gl.GenFramebuffer());
+        painter = new Painter(window.Gl);
         window.Leave();
     }
 
@@ -28,26 +23,15 @@ public sealed class Offscreen : IDisposable
     public SKBitmap Render(World world, float density = 1)
     {
         window.Take();
-        var size = new SKSizeI((int)(world.Screen.Width * density), (int)(world.Screen.Height * density));
-        Resize(size.Width, size.Height);
-        painter.Paint(world, new PixelArea(0, 0, width, height));
-        var picture = Read();
+        var (width, height) = ((int)(world.Screen.Width * density), (int)(world.Screen.Height * density));
+        painter.Paint(world, width, height);
+        var picture = Read(width, height);
         window.Leave();
         return picture;
     }
 
-    void Resize(int newWidth, int newHeight)
-    {
-        if ((width, height) == (newWidth, newHeight)) return;
-        (width, height) = (newWidth, newHeight);
-        var gl = window.Gl;
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, pixels);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, pixels);
-    }
-
     /// <summary>The graphics card counts rows from the bottom, pictures from the top.</summary>
-    unsafe SKBitmap Read()
+    unsafe SKBitmap Read(int width, int height)
     {
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var rows = new byte[width * height * 4];

@@ -117,7 +117,9 @@ sealed unsafe class Window : IDisposable
 
     void Paint()
     {
-        painter.Paint(world, Frame.Fit(world.Screen, PixelSize).Area);
+        var area = Frame.Fit(world.Screen, PixelSize).Area;
+        painter.Paint(world, area.Width, area.Height);
+        painter.Show(area.X, area.Y);
         window.Show();
     }
 

@@ -12,6 +12,8 @@ sealed class Painter
     readonly SpriteShader sprites;
     readonly PagePlace[] places = new PagePlace[256];
     SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
+    readonly Changes changes = new();
+    readonly LastingPicture picture;
     int quadsIndexed;
     Blending? blending;
 
@@ -19,6 +21,7 @@ sealed class Painter
     {
         this.gl = gl;
         pages = new PageStore(gl);
+        picture = new LastingPicture(gl);
         sprites = new SpriteShader(gl, canCut: false);
         gl.ActiveTexture(TextureUnit.Texture1);
         PaperGrain.MakeTile(gl);
@@ -48,27 +51,32 @@ sealed class Painter
         }
     }
 
-    /// <summary>Paints all cameras into a rectangle of the window or picture that is bound now; the rest becomes black.</summary>
-    public void Paint(World world, PixelArea target)
+    /// <summary>Paints what all cameras see now, as far as it isn't there already.</summary>
+    /// <param name="afresh">Paints everything.</param>
+    public void Paint(World world, int width, int height, bool afresh = false)
     {
-        world.Screen.PaintedScale = (float)target.Height / world.Screen.Height;
-        gl.Disable(EnableCap.ScissorTest);
-        gl.ClearColor(0, 0, 0, 1);
-        gl.Clear(ClearBufferMask.ColorBufferBit);
-        gl.Enable(EnableCap.ScissorTest);
+        world.Screen.PaintedScale = (float)height / world.Screen.Height;
+        var whole = new PixelArea(0, 0, width, height);
         var cameras = world.Drawing.Cameras;
-        for (var i = 0; i < cameras.Count; i++) Paint(world.Drawing.Show(cameras[i]), target);
+        if (afresh) changes.Forget();
+        changes.Begin(width, height);
+        for (var i = 0; i < cameras.Count; i++) changes.Add(world.Drawing.Show(cameras[i]), Part(whole, cameras[i].Viewport));
+        var parts = changes.Find();
+
+        picture.Use(width, height);
+        gl.Enable(EnableCap.ScissorTest);
+        Clear(whole, parts, new Color(0, 0, 0));
+        for (var i = 0; i < cameras.Count; i++) Paint(cameras[i].Seen, Part(whole, cameras[i].Viewport), parts);
     }
 
-    void Paint(DrawList list, PixelArea target)
+    /// <summary>Brings the picture into the window, with its lower left corner at this place; the rest becomes black.</summary>
+    public void Show(int x, int y) => picture.Show(x, y);
+
+    void Paint(DrawList list, PixelArea frame, ReadOnlySpan<PixelArea> parts)
     {
         var seen = list.View;
-        var frame = Part(target, list.Camera.Viewport);
         gl.Viewport(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
-        gl.Scissor(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
-        var background = list.Camera.Background;
-        gl.ClearColor(background.R, background.G, background.B, background.A);
-        if (background.A > 0) gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (list.Camera.Background.A > 0) Clear(frame, parts, list.Camera.Background);
         if (list.Vertices.IsEmpty) return;
 
         pages.Prepare(list.Pages, places);
@@ -76,7 +84,6 @@ sealed class Painter
         IndexQuads(list.Vertices.Length / 4);
         sprites.Use(list, pages.Side, places);
 
-        Box? clip = null;
         var masks = (First: 0, Count: 0);
         foreach (ref readonly var command in list.Commands)
         {
@@ -85,14 +92,28 @@ sealed class Painter
                 masks = (command.FirstMask, command.MaskCount);
                 CutTo(list, list.Masks.Slice(masks.First, masks.Count));
             }
-            if (command.Clip != clip)
-            {
-                clip = command.Clip;
-                var area = clip is { } box ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size)) : frame;
-                gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
-            }
-            Draw(command);
+            var area = command.Clip is { } box ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size)) : frame;
+            Blend(command.Blending);
+            foreach (var part in parts)
+                if (LimitTo(area, part)) Draw(command);
         }
+    }
+
+    void Clear(PixelArea area, ReadOnlySpan<PixelArea> parts, Color color)
+    {
+        gl.ClearColor(color.R, color.G, color.B, color.A);
+        foreach (var part in parts)
+            if (LimitTo(area, part)) gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    /// <summary>Paints from now on only what lies in both. False when they have nothing in common.</summary>
+    bool LimitTo(PixelArea area, PixelArea part)
+    {
+        var (left, bottom) = (Math.Max(area.X, part.X), Math.Max(area.Y, part.Y));
+        var (right, top) = (Math.Min(area.X + area.Width, part.X + part.Width), Math.Min(area.Y + area.Height, part.Y + part.Height));
+        if (right <= left || top <= bottom) return false;
+        gl.Scissor(left, bottom, (uint)(right - left), (uint)(top - bottom));
+        return true;
     }
 
     void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks)
@@ -107,11 +128,8 @@ sealed class Painter
         cutSprites.CutTo(masks, places);
     }
 
-    unsafe void Draw(in DrawCommand command)
-    {
-        Blend(command.Blending);
+    unsafe void Draw(in DrawCommand command) =>
         gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
-    }
 
     void Blend(Blending wanted)
     {

@@ -29,6 +29,9 @@ public sealed class Camera : Component
     /// <summary>Painted before anything else; nothing is painted when it is clear.</summary>
     public Color Background { get; set; } = Color.Clear;
 
+    /// <summary>What it saw when it was last asked.</summary>
+    public DrawList Seen { get; private set; } = new();
+
     /// <summary>The part of the world that it shows.</summary>
     public Box View
     {
@@ -65,6 +68,7 @@ public sealed class Camera : Component
     {
         var copy = (Camera)base.CopyFor(node);
         copy.Sees = [.. Sees];
+        copy.Seen = new DrawList();
         return copy;
     }
 }

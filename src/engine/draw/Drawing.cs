@@ -5,7 +5,6 @@ public sealed class Drawing
 {
     readonly Block all = new();
     readonly List<Camera> cameras = [];
-    readonly DrawList list = new();
 
     /// <summary>The live cameras, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
@@ -19,13 +18,13 @@ public sealed class Drawing
 
     public Drawing() => Brushes = new Brushes(LivePictures);
 
-    /// <summary>What a camera sees now. There is one list: the next call fills it anew.</summary>
+    /// <summary>What a camera sees now. There is one list for each: the next call fills it anew.</summary>
     public DrawList Show(Camera camera)
     {
-        list.Begin(camera);
-        all.Paint(list);
-        list.End();
-        return list;
+        camera.Seen.Begin(camera);
+        all.Paint(camera.Seen);
+        camera.Seen.End();
+        return camera.Seen;
     }
 
     internal void Add(Camera camera)

@@ -1,0 +1,113 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>
+/// Finds out where a picture differs from the one before it. Mostly that is less than a quarter: somebody breathes, and
+/// the wall behind stays as it is. Every tile of the picture has a sum of all that is painted there, in its order; where
+/// the sum is the same, so is the picture.
+/// </summary>
+sealed class Changes
+{
+    const int Tile = 32;    // pixels
+
+    readonly List<PixelArea> parts = [];
+    ulong[] last = [], sums = [];
+    int width, height, columns, rows;
+
+    /// <summary>The next picture counts as new everywhere.</summary>
+    public void Forget() => Array.Clear(sums);
+
+    /// <summary>Begins with the next picture. One of another size is new everywhere.</summary>
+    public void Begin(int newWidth, int newHeight)
+    {
+        if ((newWidth, newHeight) != (width, height))
+        {
+            (width, height) = (newWidth, newHeight);
+            (columns, rows) = ((width + Tile - 1) / Tile, (height + Tile - 1) / Tile);
+            (last, sums) = (new ulong[columns * rows], new ulong[columns * rows]);
+        }
+        (last, sums) = (sums, last);
+        Array.Fill(sums, 1ul);    // unlike one that has never been painted
+    }
+
+    /// <summary>Adds what a camera sees in its part of the picture.</summary>
+    public void Add(DrawList list, PixelArea frame)
+    {
+        Add(frame, SumOfWhole(list));
+        var scale = new Vector2(frame.Width, frame.Height) / list.View.Size;
+        var shift = new Vector2(frame.X, frame.Y) - list.View.Min * scale;
+        foreach (ref readonly var command in list.Commands)
+        {
+            // Where its quads and masks stand in the list doesn't change what they look like
+            var manner = (ulong)(command with { FirstQuad = 0, QuadCount = 0, FirstMask = 0 }).GetHashCode();
+            manner = Sum(manner, MemoryMarshal.AsBytes(list.Masks.Slice(command.FirstMask, command.MaskCount)));
+            for (var i = 0; i < command.QuadCount; i++)
+            {
+                var quad = list.Vertices.Slice((command.FirstQuad + i) * 4, 4);
+                var (a, b, c, d) = (quad[0].Position, quad[1].Position, quad[2].Position, quad[3].Position);
+                var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) * scale + shift;
+                var max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) * scale + shift;
+                var (left, bottom) = ((int)min.X - 1, (int)min.Y - 1);    // touched pixels, and one for rounding
+                Add(new PixelArea(left, bottom, (int)max.X + 2 - left, (int)max.Y + 2 - bottom), Sum(manner, MemoryMarshal.AsBytes(quad)));
+            }
+        }
+    }
+
+    /// <summary>The rectangles that have to be painted anew; none overlaps another.</summary>
+    public ReadOnlySpan<PixelArea> Find()
+    {
+        parts.Clear();
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var first = column;
+                while (column < columns && sums[row * columns + column] != last[row * columns + column]) column++;
+                if (column > first) AddPart(first * Tile, row * Tile, (column - first) * Tile);
+            }
+        }
+        return CollectionsMarshal.AsSpan(parts);
+    }
+
+    /// <summary>When it lies on one that is as wide, that one becomes higher.</summary>
+    void AddPart(int left, int bottom, int wide)
+    {
+        foreach (ref var part in CollectionsMarshal.AsSpan(parts))
+        {
+            if (part.X != left || part.Width != wide || part.Y + part.Height != bottom) continue;
+            part = part with { Height = part.Height + Tile };
+            return;
+        }
+        parts.Add(new PixelArea(left, bottom, wide, Tile));
+    }
+
+    void Add(PixelArea area, ulong what)
+    {
+        var (left, right) = (Math.Max(0, area.X / Tile), Math.Min(columns - 1, (area.X + area.Width - 1) / Tile));
+        var (bottom, top) = (Math.Max(0, area.Y / Tile), Math.Min(rows - 1, (area.Y + area.Height - 1) / Tile));
+        for (var row = bottom; row <= top; row++)
+            for (var column = left; column <= right; column++)
+                sums[row * columns + column] = Sum(sums[row * columns + column], what);
+    }
+
+    /// <summary>What counts for everything that a camera sees.</summary>
+    static ulong SumOfWhole(DrawList list)
+    {
+        var sum = (ulong)HashCode.Combine(list.View, list.Camera.Background);
+        for (var i = 0; i < list.Pages.Count; i++)
+            sum = Sum(Sum(sum, (ulong)RuntimeHelpers.GetHashCode(list.Pages[i])), (ulong)list.Pages[i].Changes.Count);
+        return sum;
+    }
+
+    static ulong Sum(ulong sum, ReadOnlySpan<byte> bytes)
+    {
+        foreach (var part in MemoryMarshal.Cast<byte, uint>(bytes)) sum = Sum(sum, part);
+        return sum;
+    }
+
+    static ulong Sum(ulong sum, ulong next) => BitOperations.RotateLeft((sum ^ next) * 0x9E3779B97F4A7C15, 31);
+}
