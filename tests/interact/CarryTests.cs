@@ -67,6 +67,16 @@ public class CarryTests : RoomTest
         if (!moves) Assert.Equal(-NearEdge, Game.TazuCam.Node.Position.X, 2);
     }
 
+    [Fact]
+    public void A_mouse_that_leaves_the_window_leaves_it_at_the_edge()
+    {
+        var finger = Finger().TakeHold(Thing("cup")).Move(new(-400, 500));
+        Ticks(200);
+        finger.LetGo();
+        Ticks(60);
+        Assert.InRange(OnScreen(PlaceOf(Thing("cup"))).X, 0, 1920);
+    }
+
     [Theory]
     [InlineData(2.5, -1, "table 2.5,-1")]
     [InlineData(-4, 2.5, "shelf -4,1.5")]

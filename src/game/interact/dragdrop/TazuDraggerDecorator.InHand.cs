@@ -35,12 +35,14 @@ public abstract partial class TazuDraggerDecorator
     protected virtual void TouchEndTween() =>
         TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, View.ScaleTo(Outermost.DefaultScale, GameConfig.DRAG_UNIT_SCALE_DURATION));
 
-    /// <summary>Where it belongs for this place of the finger.</summary>
+    /// <summary>Where it belongs for this place of the finger. It stays at the edge of the window when a mouse goes on.</summary>
     /// <param name="ifExecute">Whether the scene scrolls when that is near an edge of the screen.</param>
     protected virtual Vector3 CalculateGesturePos(TazuGesture gesture, bool ifExecute)
     {
-        if (ifExecute) edge.Pull(gesture.ScreenPos.X);
-        return cam.ScreenToWorld(gesture.ScreenPos) with { Z = View.Position.Z } + DragOffset;
+        var screen = World.Current.Screen;
+        var inWindow = Vector2.Clamp(gesture.ScreenPos, default, new(screen.Width, screen.Height));
+        if (ifExecute) edge.Pull(inWindow.X);
+        return cam.ScreenToWorld(inWindow) with { Z = View.Position.Z } + DragOffset;
     }
 
     /// <summary>The room may glide on under a finger that rests, and somebody may have ordered it anew.</summary>
