@@ -33,6 +33,9 @@ public sealed class World : IDisposable
     /// <summary>The language that the player's system speaks, such as "en" or "zh".</summary>
     public string Language { get; set; } = "en";
 
+    /// <summary>All that happens by chance. Who wants the same game twice gives it a seed.</summary>
+    public Random Random { get; set; } = Random.Shared;
+
     /// <summary>Calls at the beginning of each tick.</summary>
     public HookList EachTick { get; } = new();
 

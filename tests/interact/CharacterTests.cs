@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests.Interact;
 /// <summary>A room with a bear, a fox on the strip, and things to give them.</summary>
 public class CharacterTests : PlayTest
 {
-    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
+    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105, BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
 
     static readonly Vector2 Standing = new(0, -3);
 
@@ -23,7 +23,9 @@ public class CharacterTests : PlayTest
         Toys.Unit(Apple, "apple", new(3, 3), new(0.5f), [3004001, 5002001, 10001001, 9001001]);
         Toys.Unit(Cup, "cup", new(-3, 3), new(0.5f), [3004001, 5002002]);
         Toys.Unit(Crown, "crown", new(5, 3), new(0.5f), [3004001, 5002003]);
-        Toys.Scene(Room, Floor, Cup, Crown);
+        Toys.Add(new tazuHolderBehaviourItem { id = 2007001, holdAreaType = HoldId.Point, TriggerAreaId = 1, containedNum = -1 });
+        Toys.Unit(Sofa, "sofa", new(-6, -3), new(3, 0.5f), [2007001, 3004001, 5002002, 9001001]);
+        Toys.Scene(Room, Floor, Cup, Crown, Sofa);
         Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
         Toys.Add(new tazuDraggerBehaviourItem { id = 3003001 });
         int[] anywhere = [HoldId.Point, HoldId.Polygon];
@@ -102,6 +104,26 @@ public class CharacterTests : PlayTest
     }
 
     static int? HolderOf(int row) => Unit(row).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.id;
+
+    [Fact]
+    public void Who_sits_on_a_sofa_is_not_lost_with_it()
+    {
+        BringBear();
+        Drag(Standing + new Vector2(0, 0.5f), PlaceOf(Unit(Sofa)));
+        Ticks(90);
+        Assert.Equal(Sofa, HolderOf(BearUnit));
+
+        var fox = TazuHolderRoleNew.AllRoles.Find(role => role.TazuUnitCfg.id == FoxUnit)!.Outermost;
+        Game.AddRoleBaseDataToScene(fox, Game.CurScene!);
+        fox.UnitView.TrsTazu.Position = new Vector3(Standing, 0);
+        Drag(PlaceOf(Unit(Sofa)) + new Vector2(1.3f, 0), Standing + RightHand - new Vector2(0, 0.275f));
+        Ticks(90);
+        Assert.Equal((Floor, Sofa), (HolderOf(Sofa), HolderOf(BearUnit)));    // too much for the hand of a fox
+
+        Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Unit(Sofa).UnitIndex);
+        Ticks(90);
+        Assert.Equal((null, Floor), (HolderOf(Sofa), HolderOf(BearUnit)));
+    }
 
     [Fact]
     public void It_eats_what_is_held_to_its_mouth_and_laughs()

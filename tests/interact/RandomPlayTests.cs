@@ -78,8 +78,10 @@ public class RandomPlayTests : RehearsalTest
 
     void Enter(int scene)
     {
+        World.Random = new Random(random.Next());
         Do($"scene {scene}");
-        errors.Clear();
+        World.Random = new Random(random.Next());    // the way takes longer at some times
+        Assert.Empty(errors);
     }
 
     // What children do

@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
@@ -15,8 +16,8 @@ public static partial class Extensions
         Vector3.Transform(source, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(angle)));
 
     /// <summary>A whole number from key up to, but not, value.</summary>
-    public static int Range(DKValue<int, int> range) => Random.Shared.Next(range.key, range.value);
+    public static int Range(DKValue<int, int> range) => World.Current.Random.Next(range.key, range.value);
 
     /// <summary>A number from key to value.</summary>
-    public static float Range(DKValue<float, float> range) => float.Lerp(range.key, range.value, Random.Shared.NextSingle());
+    public static float Range(DKValue<float, float> range) => float.Lerp(range.key, range.value, World.Current.Random.NextSingle());
 }

@@ -1,3 +1,5 @@
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld;
 
 public static partial class Extensions
@@ -24,7 +26,7 @@ public static partial class Extensions
     {
         for (var i = 0; i < items.Count; i++)
         {
-            var other = Random.Shared.Next(i, items.Count);
+            var other = World.Current.Random.Next(i, items.Count);
             (items[i], items[other]) = (items[other], items[i]);
         }
     }

@@ -33,7 +33,7 @@ public sealed partial class UIMap
             public NavVehicleItem(Node root) : base(root)
             {
                 roadPath = PointsOf(root);
-                if (Random.Shared.Next(100) <= 50) roadPath = [.. roadPath.Reverse().Select(point => point + new Vector3(0, OtherSide, 0))];
+                if (World.Current.Random.Next(100) <= 50) roadPath = [.. roadPath.Reverse().Select(point => point + new Vector3(0, OtherSide, 0))];
                 vehicle = new VehicleNavigator(AddFigure(root, ROLE_RES_PATH_FORMAT, NavNameRange, Vector3.One));
                 root.Run(Drive());
             }

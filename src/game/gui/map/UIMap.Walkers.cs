@@ -31,7 +31,7 @@ public sealed partial class UIMap
                 {
                     roadPath = PointsOf(root);
                     Role = new MapRole(AddFigure(root, ROLE_RES_PATH_FORMAT, RoleNameRange, RoleScale));
-                    RoleRoadInd = Random.Shared.Next(roadPath.Length);
+                    RoleRoadInd = World.Current.Random.Next(roadPath.Length);
                     Role.Root.LocalPosition = roadPath[RoleRoadInd];
                     root.Run(Stroll());
                 }
@@ -57,7 +57,7 @@ public sealed partial class UIMap
                 /// <summary>One on or one back; at an end there is only one way.</summary>
                 public int GetNextRoadInd()
                 {
-                    var isBack = RoleRoadInd == roadPath.Length - 1 || RoleRoadInd > 0 && Random.Shared.Next(100) <= 50;
+                    var isBack = RoleRoadInd == roadPath.Length - 1 || RoleRoadInd > 0 && World.Current.Random.Next(100) <= 50;
                     return Math.Max(0, RoleRoadInd + (isBack ? -1 : 1));
                 }
 
@@ -105,7 +105,7 @@ public sealed partial class UIMap
         {
             var all = Enumerable.Range(numbers.key, numbers.value - numbers.key).ToArray();
             var absent = Array.FindAll(all, number => item.Parent!.Children.All(other => other.Find($"{number}") == null));
-            return Random.Shared.GetItems(absent.Length > 0 ? absent : all, 1)[0];
+            return World.Current.Random.GetItems(absent.Length > 0 ? absent : all, 1)[0];
         }
     }
 }

@@ -103,7 +103,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     {
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position, BiteScale);
         Send(EGameEvent.START_EAT, new DKValue<IBody, TazuIndex>(Body!, item.UnitIndex));
-        Extensions.PlaySound(Random.Shared.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
+        Extensions.PlaySound(World.Current.Random.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
     }
 
     /// <summary>Builds something that it carried, or is to carry now, and gives it to the character at once.</summary>

@@ -13,6 +13,7 @@ public sealed partial class TazuInteractManager
         if (!AllUnitDict.TryGetValue(target, out var unit)) return;
         if (unit.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() != true) return;
 
+        PutOutCharacters(target.InsId);
         var units = TazuInteractUtils.WithContents(target.InsId)
             .Select(insId => (insId, place: DefRollbackData.Find(insId))).OrderBy(one => one.place?.Layer ?? int.MaxValue).ToList();
 
@@ -26,6 +27,16 @@ public sealed partial class TazuInteractManager
 
             // A holder without records would be filled again tomorrow, next to what it holds.
             if (own != null && UnitOf(insId) != null) UnitDirtyDict.TryAdd(insId, own);
+        }
+    }
+
+    /// <summary>Characters aren't reset with the chair on which they sit. They fall off, with all that they carry.</summary>
+    void PutOutCharacters(int holder)
+    {
+        foreach (var held in RollbackGraph.From(holder).ToArray())
+        {
+            if (TazuIndex.TryFindIndByInsId(held, out var index) && AllUnitDict.GetValueOrDefault(index)?.GetTargetBehaviourDecorator<TazuPlacerRole>() is { } character) character.FallOff();
+            else PutOutCharacters(held);
         }
     }
 

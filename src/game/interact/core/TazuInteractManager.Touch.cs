@@ -66,7 +66,7 @@ public sealed partial class TazuInteractManager
         gesture.StartPos = gesture.ScreenPos = finger.ScreenPosition;
         gesture.RaycastRes = UnitsUnder(finger.ScreenPosition);
         gesture.FirstCollider = gesture.RaycastRes is [var first, ..] ? first.value.Shape : null;
-        if (gesture.FirstCollider != null) Extensions.PlaySound(Random.Shared.GetItems(GameConfig.ClickAudioIds, 1)[0]);
+        if (gesture.FirstCollider != null) Extensions.PlaySound(World.Current.Random.GetItems(GameConfig.ClickAudioIds, 1)[0]);
         Tell(TouchStartEvent, gesture, static (listener, touch) => listener(touch));
     }
 

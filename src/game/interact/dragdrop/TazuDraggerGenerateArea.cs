@@ -28,7 +28,7 @@ public class TazuDraggerGenerateArea(ITazuUnit inner, int behaviourId) : TazuDra
     ITazuUnit? NewUnit(TazuGesture gesture)
     {
         if (DraggerBehaviourCfg.relatedIntVals.Length == 0 || TazuInteractManager.Instance.CurScene is not { } scene) return null;
-        var row = Random.Shared.GetItems(DraggerBehaviourCfg.relatedIntVals, 1)[0];
+        var row = World.Current.Random.GetItems(DraggerBehaviourCfg.relatedIntVals, 1)[0];
         if (AbsTazuDirty.GenerateTazuUnitWithDirty(row, scene) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();
         var view = unit.UnitView.TrsTazu;

@@ -1,4 +1,5 @@
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -17,7 +18,7 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
     /// <summary>It has been picked up: one of its sounds is heard.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture)
     {
-        if (DraggerBehaviourCfg.relatedIntVals is [_, ..] sounds) Extensions.PlaySound(Random.Shared.GetItems(sounds, 1)[0]);
+        if (DraggerBehaviourCfg.relatedIntVals is [_, ..] sounds) Extensions.PlaySound(World.Current.Random.GetItems(sounds, 1)[0]);
     }
 
     protected override void TouchEndHandle(TazuGesture gesture)

@@ -100,8 +100,20 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     protected bool IsWelcome(TazuPlacerDecoratorBase placer) =>
         placer.UnitIndex != UnitIndex
         && (IfPlacerIsRole(placer) ? HolderBehaviourCfg.isRoleValid : HolderBehaviourCfg.isRoleOnly) != 1
+        && !(IfPlacerIsRole(placer) && IsWithCharacter)
         && !HolderBehaviourCfg.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)
         && (ValidUnitDict.Count == 0 || ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id));
+
+    /// <summary>Nobody can sit on a chair that somebody else has in a hand.</summary>
+    bool IsWithCharacter
+    {
+        get
+        {
+            var holders = new List<int>();
+            TazuInteractUtils.Instance.GetGraphRootNodes(UnitIndex.InsId, holders);
+            return AllHolders.Exists(holder => holder is TazuHolderRoleNew && holders.Contains(holder.UnitIndex.InsId));
+        }
+    }
 
     /// <summary>Whether it is small enough. A holder that takes only some kinds has room for those.</summary>
     protected bool Fits(TazuPlacerDecoratorBase placer) => ValidUnitDict.Count > 0 || CanPlacerSizeAdaptHolderSize(placer);

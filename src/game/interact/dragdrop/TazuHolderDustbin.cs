@@ -64,8 +64,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
     void SendHome(TazuIndex unit)
     {
         Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, unit);
-        if (!ContainedUnits.ContainsKey(unit)) return;
-        Send(EGameEvent.START_MOVE_DRAGGER, unit);    // it doesn't want to go any more: out with it
-        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, unit);
+        if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))
+            left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // it doesn't want to go any more
     }
 }

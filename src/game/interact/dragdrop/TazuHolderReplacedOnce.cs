@@ -33,12 +33,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
 
     /// <summary>Puts one out: it falls to the floor.</summary>
-    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
-    {
-        Send(EGameEvent.START_MOVE_DRAGGER, placer.UnitIndex);
-        Send(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, placer.UnitIndex);
-        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
-    }
+    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) => placer.FallOff();
 
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
 

@@ -84,6 +84,14 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>Where it lies, or will lie when it has arrived.</summary>
     internal Vector3 RestingPlace => ifRollbacking ? View.Position + rollbackTarPos - TrsSortRoot.Position : View.Position;
 
+    /// <summary>It has to go from where it is, and falls to the floor.</summary>
+    public void FallOff()
+    {
+        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        Send(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
+        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+    }
+
     /// <summary>It touches what it is put on, or falls to.</summary>
     public void Land() => PlaySound(PlacerBehaviourCfg.landAudioId);
 

@@ -43,6 +43,10 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         return true;
     }
 
+    /// <summary>Not with somebody else on it.</summary>
+    protected override bool PlaceValid() => !TazuInteractUtils.Instance.TraversePlacerNodes(UnitIndex.InsId,
+        insId => TazuHolderDecorator.AllHolders.Exists(holder => holder is TazuHolderRoleNew && holder.UnitIndex.InsId == insId));
+
     /// <summary>Finds the frontmost character that can do something with it, and what.</summary>
     protected virtual bool PutOnRoleCheck(List<DKValue<TazuIndex, RayHit>> hits, out TazuIndex role, out EPlacerHandleType handleType)
     {

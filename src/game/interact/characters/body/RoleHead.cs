@@ -87,7 +87,7 @@ public partial class TazuRoleView
             EyeCollider = EyeRoot?.Get<TouchShape>();
             TopCollider = HeadTopRoot?.Get<TouchShape>();
             DBHead.Play(IDLE_DBANIM_NAME, times: 0);
-            DBHead.Skip(Random.Shared.NextSingle() * LongestIdle);    // or all would blink at once on the strip
+            DBHead.Skip(World.Current.Random.NextSingle() * LongestIdle);    // or all would blink at once on the strip
             DBHead.Completed += OnAnimationEventHandler;
             DBHead.FadedIn += OnAnimationFadeInComHandler;
             InitNodes();
@@ -144,7 +144,7 @@ public partial class TazuRoleView
 
         public override void ShowEyeShadow()
         {
-            var look = EyeShadowAnims[Random.Shared.Next(EyeShadowAnims.Length)];
+            var look = EyeShadowAnims[World.Current.Random.Next(EyeShadowAnims.Length)];
             if (!DBHead.Plays(look)) DBHead.FadeIn(look, DB_ANIM_FADE_TIME, times: 1, EyeShadowLayer);
         }
 

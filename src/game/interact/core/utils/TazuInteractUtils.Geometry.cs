@@ -141,7 +141,7 @@ public sealed partial class TazuInteractUtils
         var bounds = collider.Bounds;
         while (true)
         {
-            var point = bounds.Min + bounds.Size * new Vector2(Random.Shared.NextSingle(), Random.Shared.NextSingle());
+            var point = bounds.Min + bounds.Size * new Vector2(World.Current.Random.NextSingle(), World.Current.Random.NextSingle());
             if (collider.Contains(point)) return new Vector3(point, collider.Node.Position.Z);
         }
     }
