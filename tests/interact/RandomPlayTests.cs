@@ -30,7 +30,7 @@ public class RandomPlayTests : RehearsalTest
     readonly List<string> errors = [];
     readonly Queue<string> last = new();
     readonly Dictionary<string, int> inTheAir = [];
-    Dictionary<TazuIndex, string> inventory = [];
+    readonly Dictionary<TazuIndex, string> inventory = [];
     int touches;
 
     public RandomPlayTests() => random = new Random(seed);
@@ -59,7 +59,7 @@ public class RandomPlayTests : RehearsalTest
     void Visit(int scene)
     {
         Enter(scene);
-        inventory = Movable.ToDictionary(unit => unit.UnitIndex, unit => unit.UnitView.TrsTazu.Name);
+        foreach (var unit in Movable) inventory[unit.UnitIndex] = unit.UnitView.TrsTazu.Name;
         for (var tick = 0; tick < SecondsOfVisit * 60; tick++)
         {
             for (var finger = 0; finger < Fingers; finger++) Play(finger);
@@ -170,7 +170,8 @@ public class RandomPlayTests : RehearsalTest
     {
         Assert.Empty(errors);
         var held = TazuHolderDecorator.AllHolders.SelectMany(holder => holder.ContainedUnits.Keys.Select(unit => (unit, holder))).ToLookup(pair => pair.unit, pair => pair.holder);
-        foreach (var (unit, name) in inventory) Assert.True(TazuInteractUtils.IsSomewhere(unit), $"{name} is lost");
+        if (World.Clock.Tick % 60 == 0)    // takes long
+            foreach (var (unit, name) in inventory) Assert.True(TazuInteractUtils.IsSomewhere(unit), $"{name} is lost");
         foreach (var unit in Movable)
         {
             var (placer, name) = (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!, unit.UnitView.TrsTazu.Name);
