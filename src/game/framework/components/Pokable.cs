@@ -20,7 +20,7 @@ public sealed class Pokable : Component, IPointerListener, IWritten
 
     public void Poke(bool isHeard)
     {
-        if (isHeard) Extensions.PlaySound(Random.Shared.GetItems(GameConfig.ClickAudioIds, 1)[0]);
+        if (isHeard) Extensions.PlaySound(World.Random.GetItems(GameConfig.ClickAudioIds, 1)[0]);
         if (wobble is not { IsOver: false }) height = Node.LocalScale.Y;
         wobble?.Kill();
         wobble = Tween.Value(Node, 0, 1, Seconds, part => Node.LocalScale = Node.LocalScale with { Y = height * HeightAt(part) }).SetEase(Ease.Linear);

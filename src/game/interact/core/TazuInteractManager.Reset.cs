@@ -35,7 +35,7 @@ public sealed partial class TazuInteractManager
     {
         foreach (var held in RollbackGraph.From(holder).ToArray())
         {
-            if (TazuIndex.TryFindIndByInsId(held, out var index) && AllUnitDict.GetValueOrDefault(index)?.GetTargetBehaviourDecorator<TazuPlacerRole>() is { } character) character.FallOff();
+            if (UnitOf(held)?.GetTargetBehaviourDecorator<TazuPlacerRole>() is { } character) character.FallOff();
             else PutOutCharacters(held);
         }
     }
