@@ -58,15 +58,15 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
             .Select(file => (File: file, Drawing: DrawingFile.Read(content, file, Faults)))
             .Where(each => each.Drawing != null).ToList();
 
-        foreach (var place in drawings.GroupBy(each => PlaceOf(each.File)))
+        var atlases = drawings.AsParallel().AsOrdered().Select(each =>
+            Atlas.Make(Path.Combine(builtFolder, "pages", each.File.Address.Replace('/', '-')), each.Drawing!.Nodes.Select(node => node.Shapes).OfType<Shapes>(), sharp)).ToList();
+
+        foreach (var ((file, drawing), atlas) in drawings.Zip(atlases))
         {
-            var shapes = place.SelectMany(each => each.Drawing!.Nodes).Select(node => node.Shapes).OfType<Shapes>();
-            var atlas = Atlas.Make(Path.Combine(builtFolder, "pages", place.Key), shapes, sharp);
             var pictureOf = AddPictures(atlas);
-            foreach (var (file, node) in place.SelectMany(each => each.Drawing!.Nodes.Select(node => (each.File, node))))
-                if (atlas.Damaged.Contains(node.Shapes)) Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
-            foreach (var (file, drawing) in place)
-                nodes.Add(file.Address, [.. drawing!.Nodes.Select(node => Plan(node, pictureOf))]);
+            foreach (var node in drawing!.Nodes.Where(node => atlas.Damaged.Contains(node.Shapes)))
+                Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
+            nodes.Add(file.Address, [.. drawing.Nodes.Select(node => Plan(node, pictureOf))]);
         }
     }
 
@@ -112,9 +112,6 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)
         : type == typeof(Picture) ? nodes.HasPicture(address)
         : catalogue.Has(address, AssetKind.Sound);
-
-    /// <summary>Drawings share pages with those of the same place: the first three folders of their address.</summary>
-    static string PlaceOf(ContentFile file) => string.Join('-', file.Folder.Split('/').Take(3));
 
     /// <summary>Numbers of the pictures in the catalogue, by the shapes they show.</summary>
     Func<Shapes?, int> AddPictures(Atlas atlas)

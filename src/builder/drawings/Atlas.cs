@@ -8,25 +8,28 @@ using SkiaSharp;
 namespace QuorrinWorld.Builder;
 
 /// <summary>
-/// The pictures of one place, laid out on pages of their own, so that a scene loads few pages. It lies in a folder
-/// named after what is on it: the same pictures are never painted twice.
+/// The pictures of one drawing, close together on pages of their own: what isn't in a scene takes no room in memory. It
+/// lies in a folder named after what is on it: the same pictures are never painted twice.
 /// </summary>
 sealed class Atlas
 {
     /// <summary>Counts the ways in which pictures were painted; a new one makes old pages worthless.</summary>
-    const int Manner = 3;
+    const int Manner = 5;
 
     /// <summary>How wide or high a picture can be, in pixels.</summary>
     public const int Largest = Page.Side - 2 * Sheet.Rim;
 
+    /// <summary>How high pages are, unless a picture is higher: parts of a drawing that aren't in a scene can stay away then.</summary>
+    const int UsualHeight = 512;
+
     const string ListName = "list";
 
-    /// <summary>Earlier atlases of a place that stay: for going back to a drawing, and for a game that still runs.</summary>
+    /// <summary>Earlier atlases of a drawing that stay: for going back to a drawing, and for a game that still runs.</summary>
     const int Kept = 3;
 
     readonly string folder;
     readonly Dictionary<string, PicturePlan> pictures = [];
-    readonly List<int> pageHeights = [];
+    readonly List<SKSizeI> pageSizes = [];
     readonly ConcurrentDictionary<(int Page, int Density), Lazy<Sheet>> openSheets = [];
 
     Atlas(string folder) => this.folder = folder;
@@ -35,20 +38,20 @@ sealed class Atlas
     public ConcurrentBag<Shapes> Damaged { get; } = [];
 
     /// <summary>Files are named from the folder of all pages.</summary>
-    public IEnumerable<PagePlan> Pages => pageHeights.Select((height, number) =>
-        new PagePlan($"{Path.GetFileName(Path.GetDirectoryName(folder))}/{Path.GetFileName(folder)}/{number}", Page.Side, height));
+    public IEnumerable<PagePlan> Pages => pageSizes.Select((size, number) =>
+        new PagePlan($"{Path.GetFileName(Path.GetDirectoryName(folder))}/{Path.GetFileName(folder)}/{number}", size.Width, size.Height));
 
     /// <summary>The picture of some shapes, on a page counted from 0 in this atlas; null when they show nothing.</summary>
     public PicturePlan? Picture(Shapes shapes) =>
         pictures.TryGetValue(shapes.Key, out var picture) && picture.Width > 0 ? picture : null;
 
-    /// <param name="placeFolder">Holds the atlas that was made of this place before, if any.</param>
+    /// <param name="ownFolder">Holds the atlas that was made of this drawing before, if any.</param>
     /// <param name="isSharp">Makes pages of double density too.</param>
-    public static Atlas Make(string placeFolder, IEnumerable<Shapes> wanted, bool isSharp)
+    public static Atlas Make(string ownFolder, IEnumerable<Shapes> wanted, bool isSharp)
     {
         var shapes = wanted.DistinctBy(each => each.Key).OrderBy(each => each.Key, StringComparer.Ordinal).ToList();
         var name = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes($"{Manner} " + string.Concat(shapes.Select(each => each.Key)))));
-        var atlas = new Atlas(Path.Combine(placeFolder, name[..12]));
+        var atlas = new Atlas(Path.Combine(ownFolder, name[..12]));
         var earlier = atlas.Earlier().ToList();
         var previous = new Lazy<Atlas?>(() => earlier.Select(folder => new Atlas(folder)).FirstOrDefault(each => each.TryOpen()));
         if (!atlas.TryOpen())
@@ -61,7 +64,7 @@ sealed class Atlas
         return atlas;
     }
 
-    /// <summary>Other atlases of the same place, the newest first.</summary>
+    /// <summary>Other atlases of the same drawing, the newest first.</summary>
     IEnumerable<string> Earlier() => Directory.Exists(Path.GetDirectoryName(folder))
         ? Directory.GetDirectories(Path.GetDirectoryName(folder)!).Where(other => other != folder).OrderByDescending(Directory.GetLastWriteTimeUtc)
         : [];
@@ -71,25 +74,34 @@ sealed class Atlas
         var painted = new (SKRectI Box, byte[] Pixels)[shapes.Count];
         Parallel.For(0, shapes.Count, i => painted[i] = previous?.Box(shapes[i]) is { } box ? (box, previous.Cut(shapes[i], 1)!) : Paint(shapes[i]));
 
-        var pages = new List<(PageLayout Layout, Sheet Sheet)>();
+        var wide = WidthFor([.. painted.Select(each => each.Box.Size).Where(size => !size.IsEmpty)]);
+        var pages = new List<PageLayout>();
         foreach (var i in Enumerable.Range(0, shapes.Count).OrderByDescending(i => painted[i].Box.Height))
         {
-            var (box, pixels) = painted[i];
+            var box = painted[i].Box;
             var (page, x, y) = (0, 0, 0);
             while (!box.IsEmpty)
             {
-                if (page == pages.Count) pages.Add((new PageLayout(Page.Side, Page.Side), new Sheet(Page.Side, 1)));
-                if (pages[page].Layout.TryPlace(box.Width + 2 * Sheet.Rim, box.Height + 2 * Sheet.Rim, out x, out y)) break;
+                if (page == pages.Count) pages.Add(new PageLayout(wide, Math.Max(UsualHeight, box.Height + 2 * Sheet.Rim)));
+                if (pages[page].TryPlace(box.Width + 2 * Sheet.Rim, box.Height + 2 * Sheet.Rim, out x, out y)) break;
                 page++;
             }
-            var place = new PicturePlan(page, x + Sheet.Rim, y + Sheet.Rim, box.Width, box.Height, -box.Left, -box.Top, GrainOf(shapes[i]));
-            pictures[shapes[i].Key] = place;
-            if (!box.IsEmpty) pages[page].Sheet.Paste(pixels, place);
+            pictures[shapes[i].Key] = new PicturePlan(page, x + Sheet.Rim, y + Sheet.Rim, box.Width, box.Height, -box.Left, -box.Top, GrainOf(shapes[i]));
         }
 
         Directory.CreateDirectory(folder);
-        pageHeights.AddRange(pages.Select(page => page.Layout.Used));
-        Parallel.For(0, pages.Count, i => pages[i].Sheet.Save(PageFile(i, 1), pageHeights[i]));
+        pageSizes.AddRange(pages.Select(page => new SKSizeI(page.UsedWidth, page.UsedHeight)));
+        var sheets = pageSizes.ConvertAll(size => new Sheet(size, 1));
+        for (var i = 0; i < shapes.Count; i++)
+            if (Picture(shapes[i]) is { } place) sheets[place.Page].Paste(painted[i].Pixels, place);
+        for (var page = 0; page < sheets.Count; page++) sheets[page].Save(PageFile(page, 1));
+    }
+
+    /// <summary>As wide as the widest picture, or enough for a page that is about square.</summary>
+    static int WidthFor(List<SKSizeI> sizes)
+    {
+        var area = sizes.Sum(size => (double)(size.Width + 2 * Sheet.Rim) * (size.Height + 2 * Sheet.Rim));
+        return Math.Clamp((int)Math.Sqrt(area), sizes.Select(size => size.Width).DefaultIfEmpty().Max() + 2 * Sheet.Rim, Page.Side);
     }
 
     /// <summary>A room is as wide as the screen and has less paper grain than the things in it.</summary>
@@ -123,7 +135,7 @@ sealed class Atlas
         if (place.Width == 0) return [];
         var file = PageFile(place.Page, density);
         return File.Exists(file)
-            ? openSheets.GetOrAdd((place.Page, density), _ => new(() => Sheet.Open(file, pageHeights[place.Page], density))).Value.Cut(place)
+            ? openSheets.GetOrAdd((place.Page, density), _ => new(() => Sheet.Open(file, pageSizes[place.Page], density))).Value.Cut(place)
             : null;
     }
 
@@ -132,14 +144,14 @@ sealed class Atlas
     /// <summary>The same pages once more, with four pixels for each.</summary>
     void PaintSharp(List<Shapes> shapes, Lazy<Atlas?> previous)
     {
-        for (var page = 0; page < pageHeights.Count; page++)
+        for (var page = 0; page < pageSizes.Count; page++)
         {
             var file = PageFile(page, 2);
             if (File.Exists(file)) continue;
-            var sheet = new Sheet(pageHeights[page], 2);
+            var sheet = new Sheet(pageSizes[page], 2);
             Parallel.ForEach(shapes.Where(each => Picture(each)?.Page == page), each =>
                 sheet.Paste(previous.Value?.Cut(each, 2) ?? PaintSharp(each, Box(pictures[each.Key])), pictures[each.Key]));
-            sheet.Save(file + ".new", pageHeights[page]);
+            sheet.Save(file + ".new");
             File.Move(file + ".new", file);
         }
     }
@@ -154,8 +166,12 @@ sealed class Atlas
     {
         using var writer = new BinaryWriter(File.Create(Path.Combine(folder, ListName)));
         writer.Write(Manner);
-        writer.Write7BitEncodedInt(pageHeights.Count);
-        foreach (var height in pageHeights) writer.Write(height);
+        writer.Write7BitEncodedInt(pageSizes.Count);
+        foreach (var size in pageSizes)
+        {
+            writer.Write(size.Width);
+            writer.Write(size.Height);
+        }
         writer.Write7BitEncodedInt(pictures.Count);
         foreach (var (key, picture) in pictures)
         {
@@ -173,14 +189,14 @@ sealed class Atlas
         {
             using var reader = new BinaryReader(File.OpenRead(file));
             if (reader.ReadInt32() != Manner) return false;
-            pageHeights.AddRange(reader.ReadList(each => each.ReadInt32()));
+            pageSizes.AddRange(reader.ReadList(each => new SKSizeI(each.ReadInt32(), each.ReadInt32())));
             for (var left = reader.ReadCount(); left > 0; left--)
                 pictures[reader.ReadString()] = MemoryMarshal.Read<PicturePlan>(reader.ReadBytes(Marshal.SizeOf<PicturePlan>()));
             return true;
         }
         catch (Exception fault) when (fault is IOException or FormatException or ArgumentException)
         {
-            pageHeights.Clear();
+            pageSizes.Clear();
             pictures.Clear();
             return false;
         }

@@ -1,30 +1,31 @@
 using System.IO.Compression;
 using System.Runtime.InteropServices;
 using QuorrinWorld.Engine;
+using SkiaSharp;
 
 namespace QuorrinWorld.Builder;
 
 /// <summary>The pixels of a page. Places on it are told in logical pixels, whatever its density.</summary>
-sealed class Sheet(int height, int density)
+sealed class Sheet(SKSizeI size, int density)
 {
     /// <summary>Each picture's edge is repeated around it by so much, so that no neighbour shines through when it is scaled.</summary>
     public const int Rim = 2;
 
-    readonly int width = Page.Side * density;
-    readonly byte[] pixels = new byte[Page.Side * density * height * density * 4];
+    readonly int width = size.Width * density;
+    readonly byte[] pixels = new byte[size.Width * size.Height * density * density * 4];
 
-    public static Sheet Open(string file, int height, int density)
+    public static Sheet Open(string file, SKSizeI size, int density)
     {
-        var sheet = new Sheet(height, density);
+        var sheet = new Sheet(size, density);
         using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
         stream.ReadExactly(sheet.pixels);
         return sheet;
     }
 
-    public void Save(string file, int usedHeight)
+    public void Save(string file)
     {
         using var stream = new DeflateStream(File.Create(file), CompressionLevel.Fastest);
-        stream.Write(pixels, 0, width * usedHeight * density * 4);
+        stream.Write(pixels);
     }
 
     public byte[] Cut(PicturePlan place)

@@ -37,7 +37,7 @@ sealed class Changes
     /// <summary>Adds what a camera sees in its part of the picture.</summary>
     public void Add(DrawList list, PixelArea frame)
     {
-        Add(frame, SumOfWhole(list));
+        Add(frame, (ulong)HashCode.Combine(list.View, list.Camera.Background));
         var scale = new Vector2(frame.Width, frame.Height) / list.View.Size;
         var shift = new Vector2(frame.X, frame.Y) - list.View.Min * scale;
         foreach (ref readonly var command in list.Commands)
@@ -52,7 +52,7 @@ sealed class Changes
                 var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) * scale + shift;
                 var max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) * scale + shift;
                 var (left, bottom) = ((int)min.X - 1, (int)min.Y - 1);    // touched pixels, and one for rounding
-                Add(new PixelArea(left, bottom, (int)max.X + 2 - left, (int)max.Y + 2 - bottom), Sum(manner, MemoryMarshal.AsBytes(quad)));
+                Add(new PixelArea(left, bottom, (int)max.X + 2 - left, (int)max.Y + 2 - bottom), Sum(manner, quad, list.Pages[quad[0].Page]));
             }
         }
     }
@@ -94,12 +94,11 @@ sealed class Changes
                 sums[row * columns + column] = Sum(sums[row * columns + column], what);
     }
 
-    /// <summary>What counts for everything that a camera sees.</summary>
-    static ulong SumOfWhole(DrawList list)
+    /// <summary>Which page it is counts, not its number in the list, which changes with what else is seen.</summary>
+    static ulong Sum(ulong sum, ReadOnlySpan<Vertex> quad, Page page)
     {
-        var sum = (ulong)HashCode.Combine(list.View, list.Camera.Background);
-        for (var i = 0; i < list.Pages.Count; i++)
-            sum = Sum(Sum(sum, (ulong)RuntimeHelpers.GetHashCode(list.Pages[i])), (ulong)list.Pages[i].Changes.Count);
+        sum = Sum(Sum(sum, (ulong)RuntimeHelpers.GetHashCode(page)), (ulong)page.Changes.Count);
+        foreach (var corner in quad) sum = Sum(sum, MemoryMarshal.AsBytes([corner with { Page = 0 }]));
         return sum;
     }
 

@@ -1,127 +1,109 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using Silk.NET.OpenGL;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>Where a page lies on the graphics card: in which layer, and how many pixels from its top.</summary>
-readonly record struct PagePlace(int Layer, int Top)
-{
-    /// <summary>As the shaders take it.</summary>
-    public int Packed => Layer | Top << 8;
-}
+/// <summary>Where a page lies on the graphics card: in which layer, and its upper left corner there.</summary>
+readonly record struct PagePlace(int Layer, Vector2 Corner);
 
 /// <summary>
-/// The pages of pictures on the graphics card. All lie in one texture array, so that no change of texture ever interrupts
-/// the painting, low ones above each other in one layer. A page comes when it is first needed and makes room when it
-/// hasn't been for a while.
+/// The pages of pictures on the graphics card. All lie close together in one texture array, so that no change of texture
+/// ever interrupts the painting. As soon as one is missing, those of the whole scene come, so that nobody has to wait
+/// for them later; what an earlier scene has left goes when there is no more room.
 /// </summary>
 sealed class PageStore(GL gl)
 {
-    const int RestsAfter = 600;    // lists
+    const int SpareShare = 10;    // one layer in ten, and one more, stays free for what comes later
 
     readonly Dictionary<Page, Stay> stays = [];
+    List<PageLayout> layers = [];
     uint texture;
-    int layers;
-    long now;
 
-    /// <summary>Pixels along a layer's edge.</summary>
-    public int Side { get; private set; }
+    /// <summary>Of each layer, in pixels.</summary>
+    public (int Width, int Height) LayerSize { get; private set; }
 
-    /// <summary>Brings the pages of a list to the card and says where each of them lies.</summary>
-    public void Prepare(IReadOnlyList<Page> pages, Span<PagePlace> places)
+    /// <summary>Brings what a camera sees to the card, with all the pixels that have changed.</summary>
+    public void Prepare(World world, DrawList list)
     {
-        now++;
         gl.BindTexture(TextureTarget.Texture2DArray, texture);
-        var (side, missingRows) = (Side, 0);
-        for (var i = 0; i < pages.Count; i++)
+        for (var i = 0; i < list.Pages.Count; i++)
         {
-            if (stays.TryGetValue(pages[i], out var stay))
+            var page = list.Pages[i];
+            if (!stays.TryGetValue(page, out var stay))
             {
-                stay.LastUse = now;
-                continue;
+                BringScene(world);
+                stay = stays[page];
             }
-            side = Math.Max(side, Math.Max(pages[i].Width, pages[i].Height));
-            missingRows += pages[i].Height;
-        }
-        if (side > Side) Grow(side, layers + (missingRows + side - 1) / side);
-        for (var i = 0; i < pages.Count; i++)
-        {
-            if (!stays.TryGetValue(pages[i], out var stay)) stay = Bring(pages[i]);
-            for (; stay.ChangesSeen < pages[i].Changes.Count; stay.ChangesSeen++) Upload(pages[i], stay.Place, pages[i].Changes[stay.ChangesSeen]);
-            places[i] = stay.Place;
+            for (; stay.ChangesSeen < page.Changes.Count; stay.ChangesSeen++) Upload(page, stay.Place, page.Changes[stay.ChangesSeen]);
         }
     }
 
-    Stay Bring(Page page)
+    public PagePlace PlaceOf(Page page) => stays[page].Place;
+
+    void BringScene(World world)
     {
-        if (Room(page.Height) is not { } place)
+        var wanted = PagesOf(world);
+        var missing = wanted.Where(page => !stays.ContainsKey(page)).ToList();
+        if (!missing.TrueForAll(TryPlace))
         {
-            foreach (var (rested, _) in stays.Where(each => each.Value.LastUse <= now - RestsAfter).ToList()) stays.Remove(rested);
-            if (Room(page.Height) is not { } freed)
-            {
-                Grow(Side, layers + 1 + layers / 4);
-                freed = Room(page.Height)!.Value;
-            }
-            place = freed;
+            MakeRoomFor(wanted);
+            missing = wanted;
         }
-        Upload(page, place, new PixelArea(0, 0, page.Width, page.Height));
-        return stays[page] = new Stay { Place = place, Height = page.Height, LastUse = now, ChangesSeen = page.Changes.Count };
+        foreach (var page in missing) Upload(page, stays[page].Place, new PixelArea(0, 0, page.Width, page.Height));
     }
 
-    /// <summary>The first gap that is high enough; null when there is none.</summary>
-    PagePlace? Room(int height)
+    /// <summary>Everything that can be seen now or when somebody moves on, the highest first: so they lie closest.</summary>
+    static List<Page> PagesOf(World world) =>
+        [.. world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages)
+            .Concat(world.AllNodes.Where(node => node.ActiveInTree).SelectMany(node => node.Components).OfType<IShowsPicture>().Select(each => each.Picture?.Page).OfType<Page>())
+            .Distinct().OrderByDescending(page => page.Height)];
+
+    bool TryPlace(Page page)
     {
-        for (var layer = 0; layer < layers; layer++)
+        for (var layer = 0; layer < layers.Count; layer++)
         {
-            var top = 0;
-            foreach (var stay in stays.Values.Where(stay => stay.Place.Layer == layer).OrderBy(stay => stay.Place.Top))
-            {
-                if (stay.Place.Top - top >= height) break;
-                top = stay.Place.Top + stay.Height;
-            }
-            if (top + height <= Side) return new PagePlace(layer, top);
+            if (!layers[layer].TryPlace(page.Width, page.Height, out var x, out var y)) continue;
+            stays[page] = new Stay { Place = new PagePlace(layer, new Vector2(x, y)), ChangesSeen = page.Changes.Count };
+            return true;
         }
-        return null;
+        return false;
     }
 
-    /// <summary>Makes a larger array, and takes over what is there.</summary>
-    unsafe void Grow(int side, int count)
+    /// <summary>Begins anew with an array of the size that these pages need.</summary>
+    unsafe void MakeRoomFor(List<Page> pages)
     {
-        var (old, oldSide, oldLayers) = (texture, Side, layers);
-        (texture, Side, layers) = (gl.GenTexture(), side, count);
+        stays.Clear();
+        layers = [];
+        var (width, height) = LayerSize = (pages.Max(page => page.Width), pages.Max(page => page.Height));
+        foreach (var page in pages)
+        {
+            if (TryPlace(page)) continue;
+            layers.Add(new PageLayout(width, height));
+            TryPlace(page);
+        }
+        for (var spare = layers.Count / SpareShare; spare >= 0; spare--) layers.Add(new PageLayout(width, height));
+        gl.DeleteTexture(texture);
+        texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2DArray, texture);
-        gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)side, (uint)side, (uint)count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)width, (uint)height, (uint)layers.Count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        if (oldLayers == 0) return;
-
-        var target = (uint)gl.GetInteger(GetPName.ReadFramebufferBinding);
-        var source = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
-        for (var layer = 0; layer < oldLayers; layer++)
-        {
-            gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, old, 0, layer);
-            gl.CopyTexSubImage3D(TextureTarget.Texture2DArray, 0, 0, 0, layer, 0, 0, (uint)oldSide, (uint)oldSide);
-        }
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target);
-        gl.DeleteFramebuffer(source);
-        gl.DeleteTexture(old);
     }
 
     void Upload(Page page, PagePlace place, PixelArea area)
     {
         var pixels = page.Pixels().Span[((area.Y * page.Width + area.X) * 4)..];
+        var corner = place.Corner + new Vector2(area.X, area.Y);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, page.Width);
-        gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, area.X, place.Top + area.Y, place.Layer, (uint)area.Width, (uint)area.Height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, (int)corner.X, (int)corner.Y, place.Layer, (uint)area.Width, (uint)area.Height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 
     sealed class Stay
     {
         public required PagePlace Place { get; init; }
-        public required int Height { get; init; }
-        public long LastUse { get; set; }
         public int ChangesSeen { get; set; }
     }
 }

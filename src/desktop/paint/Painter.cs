@@ -10,10 +10,10 @@ sealed class Painter
     readonly GL gl;
     readonly PageStore pages;
     readonly SpriteShader sprites;
-    readonly PagePlace[] places = new PagePlace[256];
     SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
     readonly Changes changes = new();
     readonly LastingPicture picture;
+    Vertex[] corners = [];
     int quadsIndexed;
     Blending? blending;
 
@@ -41,8 +41,7 @@ sealed class Painter
         Attribute(0, 2, VertexAttribPointerType.Float, false, nameof(Vertex.Position));
         Attribute(1, 2, VertexAttribPointerType.Float, false, nameof(Vertex.Texel));
         Attribute(2, 4, VertexAttribPointerType.UnsignedByte, true, nameof(Vertex.Color));
-        Attribute(3, 2, VertexAttribPointerType.UnsignedByte, false, nameof(Vertex.Page));
-        Attribute(4, 2, VertexAttribPointerType.UnsignedShort, false, nameof(Vertex.PaperX));
+        Attribute(3, 4, VertexAttribPointerType.UnsignedShort, false, nameof(Vertex.Page));    // with what follows it
 
         void Attribute(uint number, int size, VertexAttribPointerType type, bool normalized, string field)
         {
@@ -66,7 +65,11 @@ sealed class Painter
         picture.Use(width, height);
         gl.Enable(EnableCap.ScissorTest);
         Clear(whole, parts, new Color(0, 0, 0));
-        for (var i = 0; i < cameras.Count; i++) Paint(cameras[i].Seen, Part(whole, cameras[i].Viewport), parts);
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            pages.Prepare(world, cameras[i].Seen);
+            Paint(cameras[i].Seen, Part(whole, cameras[i].Viewport), parts);
+        }
     }
 
     /// <summary>Brings the picture into the window, with its lower left corner at this place; the rest becomes black.</summary>
@@ -79,10 +82,9 @@ sealed class Painter
         if (list.Camera.Background.A > 0) Clear(frame, parts, list.Camera.Background);
         if (list.Vertices.IsEmpty) return;
 
-        pages.Prepare(list.Pages, places);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, OnCard(list), BufferUsageARB.StreamDraw);
         IndexQuads(list.Vertices.Length / 4);
-        sprites.Use(list, pages.Side, places);
+        sprites.Use(list, pages);
 
         var masks = (First: 0, Count: 0);
         foreach (ref readonly var command in list.Commands)
@@ -97,6 +99,20 @@ sealed class Painter
             foreach (var part in parts)
                 if (LimitTo(area, part)) Draw(command);
         }
+    }
+
+    /// <summary>The corners with their places on the graphics card, in place of those on their pages.</summary>
+    ReadOnlySpan<Vertex> OnCard(DrawList list)
+    {
+        if (corners.Length < list.Vertices.Length) corners = new Vertex[list.Vertices.Length * 2];
+        list.Vertices.CopyTo(corners);
+        var moved = corners.AsSpan(0, list.Vertices.Length);
+        for (var i = 0; i < moved.Length; i += 4)
+        {
+            var place = pages.PlaceOf(list.Pages[moved[i].Page]);
+            foreach (ref var corner in moved.Slice(i, 4)) (corner.Page, corner.Texel) = ((ushort)place.Layer, corner.Texel + place.Corner);
+        }
+        return moved;
     }
 
     void Clear(PixelArea area, ReadOnlySpan<PixelArea> parts, Color color)
@@ -120,12 +136,12 @@ sealed class Painter
     {
         if (masks.IsEmpty)
         {
-            sprites.Use(list, pages.Side, places);
+            sprites.Use(list, pages);
             return;
         }
         cutSprites ??= new SpriteShader(gl, canCut: true);
-        cutSprites.Use(list, pages.Side, places);
-        cutSprites.CutTo(masks, places);
+        cutSprites.Use(list, pages);
+        cutSprites.CutTo(list, masks, pages);
     }
 
     unsafe void Draw(in DrawCommand command) =>

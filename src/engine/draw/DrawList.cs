@@ -17,13 +17,13 @@ public struct Vertex
     public uint Color;
 
     /// <summary>Place in <see cref="DrawList.Pages"/>.</summary>
-    public byte Page;
-
-    /// <summary>Strength of the paper grain, 255 for 1.</summary>
-    public byte Grain;
+    public ushort Page;
 
     /// <summary>Place on the paper, in logical pixels: it moves and turns with what is drawn.</summary>
     public ushort PaperX, PaperY;
+
+    /// <summary>Strength of the paper grain, 65535 for 1.</summary>
+    public ushort Grain;
 }
 
 /// <summary>The drawn shape of a mask: things that it cuts are seen as far as it covers them.</summary>
@@ -56,17 +56,14 @@ public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int Firs
 /// </summary>
 public sealed class DrawList
 {
-    const int MostPages = 256;
-
     readonly List<DrawCommand> commands = [];
     readonly List<Page> pages = [];
+    readonly Dictionary<Page, ushort> pageNumbers = [];
     readonly Stack<Box> clips = [];
     readonly List<SpriteMask> masksDown = [];
     readonly List<MaskShape> masks = [];
     Vertex[] vertices = new Vertex[4096];
     int vertexCount;
-    Page? lastPage;
-    byte lastPageNumber;
     Box seen;    // what of the view no clip hides
     int layers;
 
@@ -112,7 +109,7 @@ public sealed class DrawList
         clips.Clear();
         masks.Clear();
         masksDown.Clear();
-        lastPage = null;
+        pageNumbers.Clear();
         vertexCount = openedAt = 0;
         Shade = 0;
         (maskCount, clip, blending) = (0, null, Blending.Over);
@@ -278,7 +275,7 @@ public sealed class DrawList
 
         var packed = (color * look.Tint).Premultiplied;
         var number = NumberOf(page);
-        var grain = (byte)(picture.Grain * 255);
+        var grain = (ushort)(picture.Grain * ushort.MaxValue);
         var (left, bottom) = ((ushort)corner.X, (ushort)corner.Y);    // so that equal things side by side differ
         var (right, top) = ((ushort)(left + pixels.X), (ushort)(bottom + pixels.Y));
 
@@ -288,17 +285,12 @@ public sealed class DrawList
         quad[3] = new Vertex { Position = quad[3].Position, Texel = new(low.X, high.Y), Color = packed, Page = number, Grain = grain, PaperX = left, PaperY = top };
     }
 
-    byte NumberOf(Page page)
+    ushort NumberOf(Page page)
     {
-        if (page == lastPage) return lastPageNumber;
-        var number = pages.IndexOf(page);
-        if (number < 0)
-        {
-            if (pages.Count == MostPages) throw new InvalidOperationException($"one picture needs more than {MostPages} pages");
-            number = pages.Count;
-            pages.Add(page);
-        }
-        (lastPage, lastPageNumber) = (page, (byte)number);
-        return lastPageNumber;
+        if (pageNumbers.TryGetValue(page, out var number)) return number;
+        number = (ushort)pages.Count;
+        pages.Add(page);
+        pageNumbers.Add(page, number);
+        return number;
     }
 }

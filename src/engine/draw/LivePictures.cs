@@ -6,7 +6,9 @@ namespace QuorrinWorld.Engine;
 public sealed class LivePictures
 {
     const int Side = Page.Side;
-    const int Gap = 1;    // keeps neighbours from shining through at the edges
+    const int UsualHeight = 256;    // of a page: letters take little room, and photos get pages of their own
+    const int Gap = 1;              // keeps neighbours, also those on other pages, from shining through at the edges
+    const int Largest = Side - 2 * Gap;
 
     readonly List<Shelf> shelves = [];
     readonly List<(Page Page, PixelArea Area)> free = [];
@@ -20,7 +22,7 @@ public sealed class LivePictures
     /// <param name="pivot">The point that lies on the node, in logical pixels from the lower left corner; the middle when it isn't given.</param>
     public Picture Add(string address, ReadOnlySpan<byte> pixels, int width, int height, float density = 1, Vector2? pivot = null, float grain = 0)
     {
-        if (width > Side || height > Side) throw new ArgumentException($"{address}: {width} x {height} pixels are too many for one page");
+        if (width > Largest || height > Largest) throw new ArgumentException($"{address}: {width} x {height} pixels are too many for one page");
         var (home, area) = Room(width, height);
         var store = pixelsOf[home];
         for (var row = 0; row < area.Height; row++)
@@ -32,10 +34,10 @@ public sealed class LivePictures
         home.Changed(area);
 
         var size = new Vector2(width, height) / density;
-        var corner = new Vector2(area.X, area.Y);
+        var (corner, pageSize) = (new Vector2(area.X, area.Y), new Vector2(home.Width, home.Height));
         var picture = new Picture
         {
-            Address = address, Page = home, Area = new Box(corner / Side, (corner + new Vector2(width, height)) / Side),
+            Address = address, Page = home, Area = new Box(corner / pageSize, (corner + new Vector2(width, height)) / pageSize),
             Size = size, Pivot = pivot ?? size / 2, Grain = grain,
         };
         taken.Add(picture, area);
@@ -58,10 +60,10 @@ public sealed class LivePictures
             return found;
         }
 
-        var shelf = shelves.Find(s => s.Height >= height && s.Height <= height + height / 4 + 2 && s.Used + width <= Side);
+        var shelf = shelves.Find(s => s.Height >= height && s.Height <= height + height / 4 + 2 && s.Used + width + Gap <= Side);
         if (shelf == null)
         {
-            if (last == null || top + height > Side) TurnPage();
+            if (last == null || top + height + Gap > last.Height) TurnPage(Math.Max(height + 2 * Gap, UsualHeight));
             shelf = new Shelf(last!, top, height);
             shelves.Add(shelf);
             top += height + Gap;
@@ -71,12 +73,12 @@ public sealed class LivePictures
         return (shelf.Page, area);
     }
 
-    void TurnPage()
+    void TurnPage(int height)
     {
-        var store = new byte[Side * Side * 4];
-        last = new Page { Width = Side, Height = Side, Pixels = () => store };
+        var store = new byte[Side * height * 4];
+        last = new Page { Width = Side, Height = height, Pixels = () => store };
         pixelsOf.Add(last, store);
-        top = 0;
+        top = Gap;
     }
 
     /// <summary>Pictures of about the same height stand side by side.</summary>
@@ -85,6 +87,6 @@ public sealed class LivePictures
         public Page Page => page;
         public int Top => top;
         public int Height => height;
-        public int Used { get; set; }
+        public int Used { get; set; } = Gap;
     }
 }

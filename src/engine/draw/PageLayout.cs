@@ -1,13 +1,16 @@
-namespace QuorrinWorld.Builder;
+namespace QuorrinWorld.Engine;
 
-/// <summary>Finds room for rectangles on a page, each as high up as it goes.</summary>
-sealed class PageLayout(int width, int height)
+/// <summary>Finds room for rectangles on a larger one, each as high up as it goes.</summary>
+public sealed class PageLayout(int width, int height)
 {
     // The lower edge of what is taken, from left to right: each step begins at X and lies at Y
     readonly List<(int X, int Y)> skyline = [(0, 0), (width, height)];
 
-    /// <summary>How far down the page is taken.</summary>
-    public int Used { get; private set; }
+    /// <summary>How far to the right something lies.</summary>
+    public int UsedWidth { get; private set; }
+
+    /// <summary>How far down something lies.</summary>
+    public int UsedHeight { get; private set; }
 
     public bool TryPlace(int wide, int high, out int x, out int y)
     {
@@ -29,7 +32,7 @@ sealed class PageLayout(int width, int height)
         skyline.RemoveRange(best, end - best);
         skyline.Insert(best, (x, y + high));
         if (skyline[best + 1].X > x + wide) skyline.Insert(best + 1, (x + wide, rest));
-        Used = Math.Max(Used, y + high);
+        (UsedWidth, UsedHeight) = (Math.Max(UsedWidth, x + wide), Math.Max(UsedHeight, y + high));
         return true;
     }
 }
