@@ -126,6 +126,26 @@ public class CharacterTests : PlayTest
     }
 
     [Fact]
+    public void What_it_brings_from_the_strip_remembers_what_is_put_on_it()
+    {
+        BringBear();
+        Drag(PlaceOf(Unit(Sofa)) + new Vector2(1.3f, 0), Standing + RightHand - new Vector2(0, 0.275f));
+        Assert.Contains(Sofa, Carried);
+        Reopen();
+        Enter(Room);
+        BringBear();
+        Drag(Unit(Sofa), new(5, -3.5f));
+        Ticks(90);
+        Drag(Unit(Apple), PlaceOf(Unit(Sofa)) - new Vector2(0, 0.275f));
+        Ticks(90);
+        Assert.Equal((Floor, Sofa), (HolderOf(Sofa), HolderOf(Apple)));
+
+        Reopen();
+        Enter(Room);
+        Assert.Equal((Floor, Sofa), (HolderOf(Sofa), HolderOf(Apple)));
+    }
+
+    [Fact]
     public void It_eats_what_is_held_to_its_mouth_and_laughs()
     {
         BringBear();

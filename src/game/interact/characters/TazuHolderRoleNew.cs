@@ -153,6 +153,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         {
             unit.UnitInScene = scene;
             scene.SceneUnitDict[unit.UnitIndex] = unit;
+            if (unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } holder) holder.ifDirtyValid = true;    // it missed the beginning of the scene
         }
     }
 
