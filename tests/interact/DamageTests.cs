@@ -51,15 +51,27 @@ public class DamageTests : RoomTest
         var things = Things();
         var holder = $"{Thing(forgotten).UnitIndex}/";
         Leave();
-        var records = string.Join('\n', Lines(World.Files.Read(Records)!).Where(line => !line.StartsWith(holder)));
-        World.Files.Save(new Dictionary<string, byte[]?> { [Records] = Encoding.UTF8.GetBytes(records) });
-
-        Restart();
-        Open();
-        Enter(Room);
+        ComeBackTo(Lines(World.Files.Read(Records)!).Where(line => !line.StartsWith(holder)));
         Assert.StartsWith(cup, Where("cup"));
         Assert.StartsWith(ball, Where("ball"));
         Assert.Equal(things, Things());
+    }
+
+    [Fact]
+    public void Who_is_taken_for_somebody_else_is_at_home()
+    {
+        const int Ball = 13;
+        Leave();
+        ComeBackTo(Lines(World.Files.Read(Records)!).Select(line => line.Replace($"\"key\":{Ball},", "")));
+        Assert.Equal("shelf -3,1.5", Where("ball"));
+    }
+
+    void ComeBackTo(IEnumerable<string> records)
+    {
+        World.Files.Save(new Dictionary<string, byte[]?> { [Records] = Encoding.UTF8.GetBytes(string.Join('\n', records)) });
+        Restart();
+        Open();
+        Enter(Room);
     }
 
     static string Things() => string.Join('\n', Game.CurScene!.SceneUnitDict.Values.Select(unit => unit.UnitView.TrsTazu.Name).Order());

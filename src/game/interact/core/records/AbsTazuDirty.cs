@@ -16,7 +16,7 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     /// <summary>The other units that it remembers. Where it knows only their numbers, they have no row.</summary>
     internal virtual IEnumerable<TazuIndex> Others => [];
 
-    internal virtual bool Remembers(int insId) => Others.Any(other => other.InsId == insId);
+    internal virtual bool Remembers(TazuIndex other) => Others.Contains(other);
 
     public virtual void Dispose() { }
 

@@ -15,7 +15,8 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 
     internal override IEnumerable<TazuIndex> Others => PosDirty.Select(content => new TazuIndex { InsId = content.Key, Uid = content.Value.key });
 
-    internal override bool Remembers(int insId) => PosDirty.ContainsKey(insId);
+    /// <summary>An entry that takes it for a unit of another row is damaged, and won't bring it back.</summary>
+    internal override bool Remembers(TazuIndex other) => PosDirty.TryGetValue(other.InsId, out var content) && content.key == other.Uid;
 
     public override void SetDirtyFromUnit(ITazuUnit layer)
     {
@@ -76,8 +77,8 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         {
             var (unitCfgId, holdId, place) = Read(content);
             var index = TazuRolesManager.Instance.FindRoleUnitByUnitId(unitCfgId)?.RoleInstance?.UnitIndex ?? TazuIndex.Recognise(unitCfgId, known);
-            if (!PosDirty.ContainsKey(index.InsId) && (!places.DirectContains(index.InsId) || !TazuInteractUtils.IsSomewhere(index)))
-                PosDirty.Add(index.InsId, new(unitCfgId, holdId, place));
+            if (!Remembers(index) && (!places.DirectContains(index.InsId) || !TazuInteractUtils.IsSomewhere(index)))
+                PosDirty[index.InsId] = new(unitCfgId, holdId, place);
 
             var home = root[index.InsId] ?? places[index.InsId] ?? new UnitRollbackData { insId = index.InsId };
             (home.Parent, home.sceneId, home.holdId, home.localPos) = (places.insId, holder.UnitInScene?.TazuSceneCfg.id ?? 0, holdId, place);

@@ -23,7 +23,7 @@ public sealed class UnitDirtyData : IDisposable
 
     public bool TryGetValue(int behaviourId, [NotNullWhen(true)] out ITazuDirty? record) => DirtyDatas.TryGetValue(behaviourId, out record);
 
-    internal bool Remembers(int insId) => DirtyDatas.Values.Any(record => record is AbsTazuDirty holder && holder.Remembers(insId));
+    internal bool Remembers(TazuIndex other) => DirtyDatas.Values.Any(record => record is AbsTazuDirty holder && holder.Remembers(other));
 
     /// <summary>Gives each behaviour of a complete unit its saved state, in the order of the unit's row.</summary>
     public void LoadFromDirty(ITazuUnit unit)

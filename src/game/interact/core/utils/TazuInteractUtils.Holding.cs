@@ -44,5 +44,5 @@ public sealed partial class TazuInteractUtils
     /// <summary>A unit is in its place already, a character has it, or it was carried into another room.</summary>
     public static bool IsSomewhere(TazuIndex index) =>
         TazuInteractManager.Instance.AllUnitDict.ContainsKey(index)
-        || TazuInteractManager.Instance.UnitDirtyDict.Values.Any(records => records.Remembers(index.InsId));
+        || TazuInteractManager.Instance.UnitDirtyDict.Values.Any(records => records.Remembers(index));
 }
