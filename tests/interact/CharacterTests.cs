@@ -105,17 +105,38 @@ public class CharacterTests : PlayTest
 
     static int? HolderOf(int row) => Unit(row).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.id;
 
+    void BringFox()
+    {
+        var fox = TazuHolderRoleNew.AllRoles.Find(role => role.TazuUnitCfg.id == FoxUnit)!.Outermost;
+        Game.AddRoleBaseDataToScene(fox, Game.CurScene!);
+        fox.UnitView.TrsTazu.Position = new Vector3(Standing, 0);
+    }
+
+    void SitDown()
+    {
+        Drag(Standing + new Vector2(0, 0.5f), PlaceOf(Unit(Sofa)));
+        Ticks(90);
+    }
+
+    [Fact]
+    public void Who_makes_room_on_a_seat_steps_aside_and_is_seen()
+    {
+        BringBear();
+        SitDown();
+        BringFox();
+        SitDown();
+        Assert.Equal((Sofa, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
+        Assert.True(PlaceOf(Unit(BearUnit)).X - PlaceOf(Unit(FoxUnit)).X > 1.5f);
+    }
+
     [Fact]
     public void Who_sits_on_a_sofa_is_not_lost_with_it()
     {
         BringBear();
-        Drag(Standing + new Vector2(0, 0.5f), PlaceOf(Unit(Sofa)));
-        Ticks(90);
+        SitDown();
         Assert.Equal(Sofa, HolderOf(BearUnit));
 
-        var fox = TazuHolderRoleNew.AllRoles.Find(role => role.TazuUnitCfg.id == FoxUnit)!.Outermost;
-        Game.AddRoleBaseDataToScene(fox, Game.CurScene!);
-        fox.UnitView.TrsTazu.Position = new Vector3(Standing, 0);
+        BringFox();
         Drag(PlaceOf(Unit(Sofa)) + new Vector2(1.3f, 0), Standing + RightHand - new Vector2(0, 0.275f));
         Ticks(90);
         Assert.Equal((Floor, Sofa), (HolderOf(Sofa), HolderOf(BearUnit)));    // too much for the hand of a fox

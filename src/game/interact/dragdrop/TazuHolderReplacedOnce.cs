@@ -8,7 +8,7 @@ namespace QuorrinWorld.Interact;
 [TakesNoTouch]
 public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
-    const float SecondsToSeat = 0.1f;
+    const float SecondsToSeat = 0.1f, WidthOfSomebody = 2;
 
     public override EHolderType HolderType => EHolderType.ReplaceHolder;
 
@@ -32,8 +32,17 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Whether one that is here has to go when another one comes.</summary>
     protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
 
-    /// <summary>Puts one out: it falls to the floor.</summary>
-    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) => placer.FallOff();
+    /// <summary>Puts one out: it falls to the floor. A character hops aside, or nobody would see who has come.</summary>
+    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
+    {
+        Send(EGameEvent.START_MOVE_DRAGGER, placer.UnitIndex);
+        Send(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, placer.UnitIndex);
+        var view = placer.UnitView.TrsTazu;
+        var seat = view.Position;
+        if (IfPlacerIsRole(placer)) view.Position = seat with { X = seat.X + (seat.X < TazuInteractManager.Instance.TazuCam.Node.Position.X ? WidthOfSomebody : -WidthOfSomebody) };
+        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
+        view.Position = seat;    // the way there begins here
+    }
 
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
 
