@@ -48,30 +48,32 @@ static class Painting
         using GlWindow ours = Open(), others = Open();
         var batches = world.Drawing.Cameras.Select(world.Drawing.Show).Where(list => !list.Vertices.IsEmpty).Select(list => new BareBatch(others.Gl, list)).ToList();
         ours.Take();
-        var painter = new Painter(ours.Gl);
+        var picture = new LastingPicture(ours.Gl);
         var bytes = 0L;
         void Paint(bool afresh)
         {
             ours.Take();
             var before = GC.GetAllocatedBytesForCurrentThread();
-            painter.Paint(world, Screen.StandardWidth, Screen.StandardHeight, afresh);
-            painter.Show(0, 0);
+            picture.Show(world, new PixelArea(0, 0, Screen.StandardWidth, Screen.StandardHeight), afresh);
             bytes = GC.GetAllocatedBytesForCurrentThread() - before;
             ours.Gl.Finish();
         }
-        var times = Best.Of(Rounds, () => Paint(afresh: true), () =>
+        void PaintBare()
         {
             others.Take();
             others.Gl.Clear(ClearBufferMask.ColorBufferBit);
             batches.ForEach(batch => batch.Paint());
             others.Gl.Finish();
-        }, () =>
+        }
+        var whole = Best.Of(Rounds, () => Paint(afresh: true), PaintBare);
+        Console.WriteLine($"{what}: {whole[0] / whole[1]:0.00} times the bare quads ({whole[0]:0.0} ms and {bytes} bytes a picture)");
+        if (!isPlayed) return;
+        var played = Best.Of(Rounds, () =>
         {
-            if (isPlayed) world.Tick();
+            world.Tick();
             Paint(afresh: false);
-        });
-        var inPlay = isPlayed ? $", {times[2] / times[1]:0.00} times from one tick to the next" : "";
-        Console.WriteLine($"{what}: {times[0] / times[1]:0.00} times the bare quads{inPlay} ({times[0]:0.0} ms and {bytes} bytes a picture)");
+        }, PaintBare);
+        Console.WriteLine($"  and when only what is alive moves: {played[0] / played[1]:0.00} times");
     }
 
     static GlWindow Open()

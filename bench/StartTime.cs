@@ -17,12 +17,12 @@ static class StartTime
     /// <summary>The program's own first argument when it is started to be measured.</summary>
     public const string Word = "start";
 
-    const string Game = "game", Title = "title", Bare = "bare";
+    const string Logo = "logo", Title = "title", Bare = "bare", Seen = "seen";
     const int Rounds = 5;
 
     public static void Measure()
     {
-        var times = Best.Of(Rounds, () => Start(Game), () => Start(Title), () => Start(Bare));
+        var times = Best.Of(Rounds, () => Start(Logo), () => Start(Title), () => Start(Bare));
         Console.WriteLine($"start to first picture: {times[0] / times[2]:0.00} times an empty window ({times[0]:0} ms)");
         Console.WriteLine($"start to title, logo tapped away: {times[1] / times[2]:0.00} times an empty window ({times[1]:0} ms)");
     }
@@ -31,21 +31,29 @@ static class StartTime
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!, Environment.ProcessPath!.EndsWith("dotnet") ? [Environment.GetCommandLineArgs()[0], Word, what] : [Word, what])
         {
+            RedirectStandardOutput = true,
             RedirectStandardError = true,
             Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", [UserFiles.FolderVariable] = Path.GetTempPath() },
         };
         using var program = Process.Start(start)!;
-        program.StandardError.ReadToEnd();
+        var isSeen = program.StandardOutput.ReadToEnd().EndsWith(Seen);
         program.WaitForExit();
-        if (program.ExitCode != 0) throw new InvalidOperationException($"the {what} program ended with {program.ExitCode}");
+        if (!isSeen) throw new InvalidOperationException($"the {what} program showed no picture");
     }
 
-    /// <summary>What the started program does.</summary>
+    /// <summary>What the started program does: it never returns.</summary>
     public static void Begin(string what)
     {
         if (what == Bare) ShowEmptyWindow();
-        else if (what == Game) ShowGame(until: world => world.Clock.Tick >= 2);
+        else if (what == Logo) ShowGame(until: world => world.Clock.Tick >= 2);
         else ShowGame(until: IsTitleSeen);
+    }
+
+    /// <summary>Ends the program at once: how long it takes to clear up is another question.</summary>
+    static void End()
+    {
+        Console.Write(Seen);
+        Process.GetCurrentProcess().Kill();
     }
 
     static void ShowEmptyWindow()
@@ -55,6 +63,7 @@ static class StartTime
         window.Gl.Clear(ClearBufferMask.ColorBufferBit);
         window.Show();
         window.Gl.Finish();
+        End();
     }
 
     static bool IsTitleSeen(World world)
@@ -66,19 +75,8 @@ static class StartTime
         return false;
     }
 
-    static unsafe void ShowGame(Func<World, bool> until)
+    static void ShowGame(Func<World, bool> until) => Game.Play(world => world.Waits.Add(() =>
     {
-        using var world = new World(UserFiles.DefaultFolder);
-        using var window = new Window(world);
-        using var soundCard = new SoundCard(world.Mixer);
-        world.Assets.Open(BuiltContent.Folder);
-        GameStart.Begin(world);
-        world.Waits.Add(() =>
-        {
-            if (!until(world)) return;
-            var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-            SDL_PushEvent(&quit);
-        });
-        window.Run();
-    }
+        if (until(world)) End();
+    }));
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
+using SDL;
 using SkiaSharp;
 
 namespace QuorrinWorld.Tests;
@@ -163,15 +164,33 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
             () => eye.Background = Blue,
             () => eye.Node.LocalPosition = new Vector3(0.01f, 0.02f, 0),
             () => eye.Viewport = new Box(new Vector2(0.25f, 0), Vector2.One),
+            () => things[1].Color = Blue,
         ];
         using var whole = new Offscreen();
+        GlWindow.OpenDisplay("offscreen");
+        using var window = new GlWindow("", Screen.StandardWidth, Screen.StandardHeight, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        var shown = new LastingPicture(window.Gl);
         for (var i = 0; i < changes.Length; i++)
         {
             changes[i]();
             whole.Render(World, density: 0.1f).Dispose();    // nothing of another size can stay
             using var expected = whole.Render(World);
-            using var seen = easel.Offscreen.Render(World);
-            Assert.True(expected.GetPixelSpan().SequenceEqual(seen.GetPixelSpan()), $"after change {i} something old is still there");
+            using var kept = easel.Offscreen.Render(World);
+            Assert.True(expected.GetPixelSpan().SequenceEqual(kept.GetPixelSpan()), $"after change {i} something old is still there");
+
+            window.Take();
+            shown.Show(World, new PixelArea(0, 0, Screen.StandardWidth, Screen.StandardHeight));
+            using var inWindow = Offscreen.Read(window.Gl, Screen.StandardWidth, Screen.StandardHeight);
+            Assert.True(AreAlike(expected.GetPixelSpan(), inWindow.GetPixelSpan()), $"after change {i} the window shows something else");
+            window.Leave();
         }
+    }
+
+    /// <summary>A window's rows stand upside down, which rounds some colours the other way.</summary>
+    static bool AreAlike(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
+    {
+        for (var i = 0; i < one.Length; i++)
+            if (Math.Abs(one[i] - other[i]) > 1) return false;
+        return true;
     }
 }

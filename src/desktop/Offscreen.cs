@@ -9,13 +9,13 @@ namespace QuorrinWorld.Desktop;
 public sealed class Offscreen : IDisposable
 {
     readonly GlWindow window;
-    readonly Painter painter;
+    readonly LastingPicture lasting;
 
     public Offscreen()
     {
         GlWindow.OpenDisplay("offscreen");
         window = new GlWindow("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
-        painter = new Painter(window.Gl);
+        lasting = new LastingPicture(window.Gl);
         window.Leave();
     }
 
@@ -24,19 +24,20 @@ public sealed class Offscreen : IDisposable
     {
         window.Take();
         var (width, height) = ((int)(world.Screen.Width * density), (int)(world.Screen.Height * density));
-        painter.Paint(world, width, height);
-        var picture = Read(width, height);
+        lasting.Paint(world, width, height);
+        var picture = Read(window.Gl, width, height);
         window.Leave();
         return picture;
     }
 
-    /// <summary>The graphics card counts rows from the bottom, pictures from the top.</summary>
-    unsafe SKBitmap Read(int width, int height)
+    /// <summary>What is bound now.</summary>
+    internal static unsafe SKBitmap Read(GL gl, int width, int height)
     {
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var rows = new byte[width * height * 4];
-        fixed (byte* start = rows) window.Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        fixed (byte* start = rows) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
         var pixels = picture.GetPixelSpan();
+        // The graphics card counts rows from the bottom, pictures from the top
         for (var row = 0; row < height; row++) rows.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(pixels[(row * width * 4)..]);
         return picture;
     }

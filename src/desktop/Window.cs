@@ -21,7 +21,7 @@ sealed unsafe class Window : IDisposable
 
     readonly World world;
     readonly GlWindow window;
-    readonly Painter painter;
+    readonly LastingPicture picture;
     readonly FingerPaths paths;
     readonly Pace pace = new();
     volatile bool isOver;
@@ -31,10 +31,9 @@ sealed unsafe class Window : IDisposable
         this.world = world;
         paths = new FingerPaths(world.Fingers, world.Screen);
         GlWindow.OpenDisplay();
-        var size = Settle(world.Screen);
-        world.Language = PreferredLanguage() ?? world.Language;
-        window = new GlWindow("Quorrin World", size.Width, size.Height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        painter = new Painter(window.Gl);
+        var (shape, height, _) = MeasureDisplay();
+        window = new GlWindow("Quorrin World", (int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay), SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        picture = new LastingPicture(window.Gl);
         SDL_GL_SetSwapInterval(1);
 
         // While a window is moved or resized, some systems keep the loop standing still: then this paints.
@@ -64,12 +63,12 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Chooses the picture's shape, and the size of a window that leaves some of the display free.</summary>
-    static (int Width, int Height) Settle(Screen screen)
+    /// <summary>Chooses the picture's shape, and the language. What a scene looks like depends on them.</summary>
+    public static void SuitToDisplay(World world)
     {
-        var (shape, height, density) = MeasureDisplay();
-        screen.Settle((int)MathF.Round(Screen.StandardHeight * shape), Screen.StandardHeight, density: density);
-        return ((int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay));
+        var (shape, _, density) = MeasureDisplay();
+        world.Screen.Settle((int)MathF.Round(Screen.StandardHeight * shape), Screen.StandardHeight, density: density);
+        world.Language = PreferredLanguage() ?? world.Language;
     }
 
     static (float Shape, float Height, int Density) MeasureDisplay()
@@ -117,9 +116,7 @@ sealed unsafe class Window : IDisposable
 
     void Paint()
     {
-        var area = Frame.Fit(world.Screen, PixelSize).Area;
-        painter.Paint(world, area.Width, area.Height);
-        painter.Show(area.X, area.Y);
+        picture.Show(world, Frame.Fit(world.Screen, PixelSize).Area);
         window.Show();
     }
 

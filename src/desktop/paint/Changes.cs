@@ -21,8 +21,11 @@ sealed class Changes
     /// <summary>The next picture counts as new everywhere.</summary>
     public void Forget() => Array.Clear(sums);
 
-    /// <summary>Begins with the next picture. One of another size is new everywhere.</summary>
-    public void Begin(int newWidth, int newHeight)
+    /// <summary>
+    /// Looks at the world and tells the rectangles that have to be painted anew; none overlaps another. A picture of another
+    /// size is new everywhere.
+    /// </summary>
+    public ReadOnlySpan<PixelArea> Find(World world, int newWidth, int newHeight)
     {
         if ((newWidth, newHeight) != (width, height))
         {
@@ -32,10 +35,14 @@ sealed class Changes
         }
         (last, sums) = (sums, last);
         Array.Fill(sums, 1ul);    // unlike one that has never been painted
+
+        world.Screen.PaintedScale = (float)height / world.Screen.Height;
+        var cameras = world.Drawing.Cameras;
+        for (var i = 0; i < cameras.Count; i++) Add(world.Drawing.Show(cameras[i]), Painter.Part(new PixelArea(0, 0, width, height), cameras[i].Viewport));
+        return Parts();
     }
 
-    /// <summary>Adds what a camera sees in its part of the picture.</summary>
-    public void Add(DrawList list, PixelArea frame)
+    void Add(DrawList list, PixelArea frame)
     {
         Add(frame, (ulong)HashCode.Combine(list.View, list.Camera.Background));
         var scale = new Vector2(frame.Width, frame.Height) / list.View.Size;
@@ -57,8 +64,7 @@ sealed class Changes
         }
     }
 
-    /// <summary>The rectangles that have to be painted anew; none overlaps another.</summary>
-    public ReadOnlySpan<PixelArea> Find()
+    ReadOnlySpan<PixelArea> Parts()
     {
         parts.Clear();
         for (var row = 0; row < rows; row++)

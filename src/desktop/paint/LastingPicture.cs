@@ -1,34 +1,81 @@
+using QuorrinWorld.Engine;
 using Silk.NET.OpenGL;
 
 namespace QuorrinWorld.Desktop;
 
 /// <summary>
-/// The picture on the graphics card. A window forgets its pixels once they have been shown; these stay, so that the next
-/// picture needs painting only where it differs.
+/// What the world looks like, on the graphics card. A window forgets its pixels once they have been shown; these stay, so
+/// that the next picture needs painting only where it differs.
 /// </summary>
-sealed class LastingPicture(GL gl)
+sealed class LastingPicture
 {
-    readonly uint framebuffer = gl.GenFramebuffer(), pixels = gl.GenRenderbuffer();
+    readonly GL gl;
+    readonly Painter painter;
+    readonly Changes changes = new();
+    readonly ShaderProgram copy;
+    readonly int corner;
+    readonly uint framebuffer, pixels, noCorners;
     int width, height;
+    bool isCurrent;
 
-    /// <summary>What is painted next goes here. In another size than before nothing is there yet.</summary>
-    public void Use(int newWidth, int newHeight)
+    public LastingPicture(GL gl)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
-        if ((newWidth, newHeight) == (width, height)) return;
-        (width, height) = (newWidth, newHeight);
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, pixels);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, pixels);
+        this.gl = gl;
+        painter = new Painter(gl);
+        copy = new ShaderProgram(gl, "copy");
+        corner = copy.Place("corner");
+        (framebuffer, pixels, noCorners) = (gl.GenFramebuffer(), gl.GenTexture(), gl.GenVertexArray());
     }
 
-    /// <summary>Copies it into the window, with its lower left corner at this place; the rest becomes black.</summary>
-    public void Show(int x, int y)
+    /// <summary>Paints the world in this size, and leaves the picture bound to be read.</summary>
+    public void Paint(World world, int width, int height) => Renew(world, width, height, changes.Find(world, width, height));
+
+    /// <summary>Paints the world into a rectangle of the window; the rest becomes black.</summary>
+    /// <param name="afresh">As if everything had changed.</param>
+    public void Show(World world, PixelArea area, bool afresh = false)
     {
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        if (afresh) changes.Forget();
+        var parts = changes.Find(world, area.Width, area.Height);
+        // While a whole room is pushed along, what would be kept is of no use for the next picture
+        var isAllNew = parts is [var part] && part.Width >= area.Width && part.Height >= area.Height;
+        if (!isAllNew) Renew(world, area.Width, area.Height, parts);
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        gl.BlitFramebuffer(0, 0, width, height, x, y, x + width, y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        if (isAllNew) painter.Paint(world, area, [area]);
+        else CopyTo(area);
+        isCurrent = !isAllNew;
+    }
+
+    void Renew(World world, int newWidth, int newHeight, ReadOnlySpan<PixelArea> parts)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        if ((newWidth, newHeight) != (width, height)) Resize(newWidth, newHeight);
+        var whole = new PixelArea(0, 0, width, height);
+        painter.Paint(world, whole, isCurrent ? parts : [whole]);
+        isCurrent = true;
+    }
+
+    unsafe void Resize(int newWidth, int newHeight)
+    {
+        (width, height, isCurrent) = (newWidth, newHeight, false);
+        gl.BindTexture(TextureTarget.Texture2D, pixels);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, pixels, 0);
+    }
+
+    void CopyTo(PixelArea area)
+    {
+        gl.Disable(EnableCap.Blend);
+        gl.Viewport(area.X, area.Y, (uint)width, (uint)height);
+        copy.Use();
+        gl.Uniform2(corner, area.X, area.Y);
+        gl.BindTexture(TextureTarget.Texture2D, pixels);
+        gl.BindVertexArray(noCorners);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        gl.Enable(EnableCap.Blend);
     }
 }

@@ -10,9 +10,8 @@ sealed class Painter
     readonly GL gl;
     readonly PageStore pages;
     readonly SpriteShader sprites;
+    readonly uint vertexArray;
     SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
-    readonly Changes changes = new();
-    readonly LastingPicture picture;
     Vertex[] corners = [];
     int quadsIndexed;
     Blending? blending;
@@ -21,13 +20,13 @@ sealed class Painter
     {
         this.gl = gl;
         pages = new PageStore(gl);
-        picture = new LastingPicture(gl);
         sprites = new SpriteShader(gl, canCut: false);
         gl.ActiveTexture(TextureUnit.Texture1);
         PaperGrain.MakeTile(gl);
         gl.ActiveTexture(TextureUnit.Texture0);
 
-        gl.BindVertexArray(gl.GenVertexArray());
+        vertexArray = gl.GenVertexArray();
+        gl.BindVertexArray(vertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
         DescribeVertex();
@@ -50,30 +49,20 @@ sealed class Painter
         }
     }
 
-    /// <summary>Paints what all cameras see now, as far as it isn't there already.</summary>
-    /// <param name="afresh">Paints everything.</param>
-    public void Paint(World world, int width, int height, bool afresh = false)
+    /// <summary>Paints what all cameras have just seen into a rectangle of the window or picture that is bound now.</summary>
+    /// <param name="parts">Of this rectangle: nothing else changes.</param>
+    public void Paint(World world, PixelArea target, ReadOnlySpan<PixelArea> parts)
     {
-        world.Screen.PaintedScale = (float)height / world.Screen.Height;
-        var whole = new PixelArea(0, 0, width, height);
-        var cameras = world.Drawing.Cameras;
-        if (afresh) changes.Forget();
-        changes.Begin(width, height);
-        for (var i = 0; i < cameras.Count; i++) changes.Add(world.Drawing.Show(cameras[i]), Part(whole, cameras[i].Viewport));
-        var parts = changes.Find();
-
-        picture.Use(width, height);
+        gl.BindVertexArray(vertexArray);
         gl.Enable(EnableCap.ScissorTest);
-        Clear(whole, parts, new Color(0, 0, 0));
+        Clear(target, parts, new Color(0, 0, 0));
+        var cameras = world.Drawing.Cameras;
         for (var i = 0; i < cameras.Count; i++)
         {
             pages.Prepare(world, cameras[i].Seen);
-            Paint(cameras[i].Seen, Part(whole, cameras[i].Viewport), parts);
+            Paint(cameras[i].Seen, Part(target, cameras[i].Viewport), parts);
         }
     }
-
-    /// <summary>Brings the picture into the window, with its lower left corner at this place; the rest becomes black.</summary>
-    public void Show(int x, int y) => picture.Show(x, y);
 
     void Paint(DrawList list, PixelArea frame, ReadOnlySpan<PixelArea> parts)
     {
@@ -171,7 +160,7 @@ sealed class Painter
     }
 
     /// <summary>A part (from 0 to 1) of a rectangle of pixels.</summary>
-    static PixelArea Part(PixelArea whole, Box part)
+    public static PixelArea Part(PixelArea whole, Box part)
     {
         var size = new Vector2(whole.Width, whole.Height);
         var min = Vector2.Round(Vector2.Clamp(part.Min, Vector2.Zero, Vector2.One) * size);
