@@ -194,7 +194,8 @@ public class RandomPlayTests : RehearsalTest
     {
         var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder;
         var place = unit.UnitView.TrsTazu.Position;
-        var where = IsWithCharacter(unit.UnitIndex.InsId) ? "" : string.Create(CultureInfo.InvariantCulture, $" at {place.X:0.0} {place.Y:0.0}");
+        var isStill = unit.UnitView.TrsTazu.ActiveInTree && !IsWithCharacter(unit.UnitIndex.InsId);    // a toy in a shut basket stops in the middle of a trick
+        var where = !isStill ? "" : string.Create(CultureInfo.InvariantCulture, $" at {place.X:0.0} {place.Y:0.0}");
         return $"{unit.UnitView.TrsTazu.Name} on {holder?.TazuUnitCfg.unitName}{where}";
     })];
 
