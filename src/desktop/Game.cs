@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 using SkiaSharp;
 
 namespace QuorrinWorld.Desktop;
@@ -26,6 +27,8 @@ static class Game
         using var window = new Window(world);
         using var soundCard = new SoundCard(world.Mixer);
         beginning.GetAwaiter().GetResult();
+        // A child that leaves its first room would wait for this
+        _ = Task.Run(SaveJson.WakeUp);
         isAboutToTick?.Invoke(world);
         window.Run();
         return true;

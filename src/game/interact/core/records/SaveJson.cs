@@ -24,6 +24,13 @@ public static class SaveJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NameClasses } },
     };
 
+    /// <summary>Writes and reads a record that nobody needs: the first one takes a tenth of a second longer than all others.</summary>
+    public static void WakeUp()
+    {
+        ITazuDirty record = new AreaDropperHolderDirty(behaviourID: 1) { PosDirty = { [1] = new(1, 1, default) } };
+        TryRead<ITazuDirty>(Write(record), out _);
+    }
+
     public static string Write<T>(T value) => JsonSerializer.Serialize(value, options);
 
     /// <summary>False when the text is damaged, or names a class that isn't there.</summary>
