@@ -14,7 +14,7 @@ namespace QuorrinWorld.Builder;
 sealed class Atlas
 {
     /// <summary>Counts the ways in which pictures were painted; a new one makes old pages worthless.</summary>
-    const int Manner = 5;
+    const int Manner = 6;
 
     /// <summary>How wide or high a picture can be, in pixels.</summary>
     public const int Largest = Page.Side - 2 * Sheet.Rim;
@@ -74,15 +74,17 @@ sealed class Atlas
         var painted = new (SKRectI Box, byte[] Pixels)[shapes.Count];
         Parallel.For(0, shapes.Count, i => painted[i] = previous?.Box(shapes[i]) is { } box ? (box, previous.Cut(shapes[i], 1)!) : Paint(shapes[i]));
 
-        var wide = WidthFor([.. painted.Select(each => each.Box.Size).Where(size => !size.IsEmpty)]);
+        // The longest first, so that a page with a wall has no tall post on it that leaves most of it empty
+        var order = Enumerable.Range(0, shapes.Count).OrderByDescending(i => Math.Max(painted[i].Box.Width, painted[i].Box.Height)).ToList();
         var pages = new List<PageLayout>();
-        foreach (var i in Enumerable.Range(0, shapes.Count).OrderByDescending(i => painted[i].Box.Height))
+        for (var next = 0; next < order.Count; next++)
         {
+            var i = order[next];
             var box = painted[i].Box;
             var (page, x, y) = (0, 0, 0);
             while (!box.IsEmpty)
             {
-                if (page == pages.Count) pages.Add(new PageLayout(wide, Math.Max(UsualHeight, box.Height + 2 * Sheet.Rim)));
+                if (page == pages.Count) pages.Add(new PageLayout(WidthFor([.. order.Skip(next).Select(each => painted[each].Box.Size)]), Math.Max(UsualHeight, box.Height + 2 * Sheet.Rim)));
                 if (pages[page].TryPlace(box.Width + 2 * Sheet.Rim, box.Height + 2 * Sheet.Rim, out x, out y)) break;
                 page++;
             }
@@ -97,11 +99,11 @@ sealed class Atlas
         for (var page = 0; page < sheets.Count; page++) sheets[page].Save(PageFile(page, 1));
     }
 
-    /// <summary>As wide as the widest picture, or enough for a page that is about square.</summary>
+    /// <summary>As wide as the widest of these pictures, or enough for a page that is about square.</summary>
     static int WidthFor(List<SKSizeI> sizes)
     {
         var area = sizes.Sum(size => (double)(size.Width + 2 * Sheet.Rim) * (size.Height + 2 * Sheet.Rim));
-        return Math.Clamp((int)Math.Sqrt(area), sizes.Select(size => size.Width).DefaultIfEmpty().Max() + 2 * Sheet.Rim, Page.Side);
+        return Math.Clamp((int)Math.Sqrt(area), sizes.Max(size => size.Width) + 2 * Sheet.Rim, Page.Side);
     }
 
     /// <summary>A room is as wide as the screen and has less paper grain than the things in it.</summary>

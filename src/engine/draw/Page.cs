@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A square of pixels (premultiplied RGBA, top row first) that many pictures share.</summary>
+/// <summary>A rectangle of pixels (premultiplied RGBA, top row first) that many pictures share.</summary>
 public sealed class Page
 {
     /// <summary>The edge of a full page at single density. A strip of the town's street is 2264 pixels wide and has to fit.</summary>
