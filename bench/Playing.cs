@@ -27,18 +27,15 @@ static class Playing
         var game = TazuInteractManager.Instance;
         var units = game.CurScene!.SceneUnitDict.Count;
         List<Page> pages = [];
-        var times = Best.Of(Rounds, () =>
+        var times = Best.Of(Rounds, () => game.ChangeToScene(TazuInteractManager.Map), () =>
         {
-            game.ChangeToScene(TazuInteractManager.Map);
             game.ChangeToScene(Room);
             world.Tick();
-            pages = Pages(world);
+            pages = PageStore.PagesOf(world);
             Read(pages);
         }, () => Read(pages));
-        Console.WriteLine($"leaving a room with {units} things and entering it: {times[0] / times[1]:0.00} times reading its pictures ({times[0]:0} ms)");
+        Console.WriteLine($"entering a room with {units} things: {times[1] / times[2]:0.00} times reading its pictures ({times[1]:0} ms)");
     }
-
-    static List<Page> Pages(World world) => [.. world.Drawing.Cameras.SelectMany(camera => world.Drawing.Show(camera).Pages).Distinct()];
 
     static void Read(List<Page> pages)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using SDL;
+using Silk.NET.OpenGL;
 using SkiaSharp;
 
 namespace QuorrinWorld.Tests;
@@ -148,7 +149,7 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
     [Fact]
     public void Whatever_changes_is_seen_in_the_next_picture()
     {
-        var eye = Eye(background: Green.WithAlpha(0.5f));
+        var eye = Eye(background: Green.WithAlpha(0.6f));
         var things = Enumerable.Range(0, 12).Select(i => Put(Square(), new Color(i / 12f, 0.3f, 0.8f, 0.6f), i % 4 * 0.7f, i / 4 * 0.6f, order: i)).ToList();
         things[5].MaskInteraction = things[6].MaskInteraction = MaskInteraction.VisibleInside;
         var mask = new Node("mask") { LocalPosition = new Vector3(1, 0.6f, 0) }.Add(new SpriteMask { Picture = Square(), BackOrder = 1, FrontOrder = 9 });
@@ -180,17 +181,20 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
 
             window.Take();
             shown.Show(World, new PixelArea(0, 0, Screen.StandardWidth, Screen.StandardHeight));
-            using var inWindow = Offscreen.Read(window.Gl, Screen.StandardWidth, Screen.StandardHeight);
-            Assert.True(AreAlike(expected.GetPixelSpan(), inWindow.GetPixelSpan()), $"after change {i} the window shows something else");
+            Assert.True(IsIn(window, expected), $"after change {i} the window shows something else");
             window.Leave();
         }
     }
 
-    /// <summary>A window's rows stand upside down, which rounds some colours the other way.</summary>
-    static bool AreAlike(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
+    static bool IsIn(GlWindow window, SKBitmap picture)
     {
-        for (var i = 0; i < one.Length; i++)
-            if (Math.Abs(one[i] - other[i]) > 1) return false;
+        window.Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        var row = new byte[picture.RowBytes];
+        for (var y = 0; y < picture.Height; y++)
+        {
+            window.Gl.ReadPixels(0, picture.Height - 1 - y, (uint)picture.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, row.AsSpan());
+            if (!picture.GetPixelSpan().Slice(y * row.Length, row.Length).SequenceEqual(row)) return false;
+        }
         return true;
     }
 }

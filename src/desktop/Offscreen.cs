@@ -25,20 +25,9 @@ public sealed class Offscreen : IDisposable
         window.Take();
         var (width, height) = ((int)(world.Screen.Width * density), (int)(world.Screen.Height * density));
         lasting.Paint(world, width, height);
-        var picture = Read(window.Gl, width, height);
-        window.Leave();
-        return picture;
-    }
-
-    /// <summary>What is bound now.</summary>
-    internal static unsafe SKBitmap Read(GL gl, int width, int height)
-    {
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var rows = new byte[width * height * 4];
-        fixed (byte* start = rows) gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
-        var pixels = picture.GetPixelSpan();
-        // The graphics card counts rows from the bottom, pictures from the top
-        for (var row = 0; row < height; row++) rows.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(pixels[(row * width * 4)..]);
+        window.Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, picture.GetPixelSpan());
+        window.Leave();
         return picture;
     }
 

@@ -104,7 +104,8 @@ sealed class Changes
     static ulong Sum(ulong sum, ReadOnlySpan<Vertex> quad, Page page)
     {
         sum = Sum(Sum(sum, (ulong)RuntimeHelpers.GetHashCode(page)), (ulong)page.Changes.Count);
-        foreach (var corner in quad) sum = Sum(sum, MemoryMarshal.AsBytes([corner with { Page = 0 }]));
+        Span<Vertex> corners = [quad[0] with { Page = 0 }, quad[1] with { Page = 0 }, quad[2] with { Page = 0 }, quad[3] with { Page = 0 }];
+        foreach (var part in MemoryMarshal.Cast<Vertex, ulong>(corners)) sum = Sum(sum, part);
         return sum;
     }
 

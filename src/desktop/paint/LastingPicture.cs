@@ -5,16 +5,15 @@ namespace QuorrinWorld.Desktop;
 
 /// <summary>
 /// What the world looks like, on the graphics card. A window forgets its pixels once they have been shown; these stay, so
-/// that the next picture needs painting only where it differs.
+/// that the next picture needs painting only where it differs. It stands upside down and has the colours the other way
+/// round, as windows do: without a graphics card, copying it costs nothing then.
 /// </summary>
 sealed class LastingPicture
 {
     readonly GL gl;
     readonly Painter painter;
     readonly Changes changes = new();
-    readonly ShaderProgram copy;
-    readonly int corner;
-    readonly uint framebuffer, pixels, noCorners;
+    readonly uint framebuffer, pixels;
     int width, height;
     bool isCurrent;
 
@@ -22,12 +21,10 @@ sealed class LastingPicture
     {
         this.gl = gl;
         painter = new Painter(gl);
-        copy = new ShaderProgram(gl, "copy");
-        corner = copy.Place("corner");
-        (framebuffer, pixels, noCorners) = (gl.GenFramebuffer(), gl.GenTexture(), gl.GenVertexArray());
+        (framebuffer, pixels) = (gl.GenFramebuffer(), gl.GenTexture());
     }
 
-    /// <summary>Paints the world in this size, and leaves the picture bound to be read.</summary>
+    /// <summary>Paints the world in this size, and leaves the picture bound to be read, the top row first.</summary>
     public void Paint(World world, int width, int height) => Renew(world, width, height, changes.Find(world, width, height));
 
     /// <summary>Paints the world into a rectangle of the window; the rest becomes black.</summary>
@@ -40,12 +37,12 @@ sealed class LastingPicture
         var isAllNew = parts is [var part] && part.Width >= area.Width && part.Height >= area.Height;
         if (!isAllNew) Renew(world, area.Width, area.Height, parts);
 
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         if (isAllNew) painter.Paint(world, area, [area]);
-        else CopyTo(area);
+        else gl.BlitFramebuffer(0, height, width, 0, area.X, area.Y, area.X + width, area.Y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
         isCurrent = !isAllNew;
     }
 
@@ -54,7 +51,7 @@ sealed class LastingPicture
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         if ((newWidth, newHeight) != (width, height)) Resize(newWidth, newHeight);
         var whole = new PixelArea(0, 0, width, height);
-        painter.Paint(world, whole, isCurrent ? parts : [whole]);
+        painter.Paint(world, whole, isCurrent ? parts : [whole], isUpsideDown: true);
         isCurrent = true;
     }
 
@@ -62,20 +59,8 @@ sealed class LastingPicture
     {
         (width, height, isCurrent) = (newWidth, newHeight, false);
         gl.BindTexture(TextureTarget.Texture2D, pixels);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, pixels, 0);
-    }
-
-    void CopyTo(PixelArea area)
-    {
-        gl.Disable(EnableCap.Blend);
-        gl.Viewport(area.X, area.Y, (uint)width, (uint)height);
-        copy.Use();
-        gl.Uniform2(corner, area.X, area.Y);
-        gl.BindTexture(TextureTarget.Texture2D, pixels);
-        gl.BindVertexArray(noCorners);
-        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
-        gl.Enable(EnableCap.Blend);
     }
 }

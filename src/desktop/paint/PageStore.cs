@@ -54,7 +54,7 @@ sealed class PageStore(GL gl)
     }
 
     /// <summary>Everything that can be seen now or when somebody moves on, the highest first: so they lie closest.</summary>
-    static List<Page> PagesOf(World world) =>
+    public static List<Page> PagesOf(World world) =>
         [.. world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages)
             .Concat(world.AllNodes.Where(node => node.ActiveInTree).SelectMany(node => node.Components).OfType<IShowsPicture>().Select(each => each.Picture?.Page).OfType<Page>())
             .Distinct().OrderByDescending(page => page.Height)];

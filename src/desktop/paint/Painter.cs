@@ -9,21 +9,18 @@ sealed class Painter
 {
     readonly GL gl;
     readonly PageStore pages;
-    readonly SpriteShader sprites;
     readonly uint vertexArray;
+    SpriteShader? sprites;       // made when something is first seen: the empty sheet before it is there sooner
     SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
     Vertex[] corners = [];
     int quadsIndexed;
+    int? turnedHeight;    // of the picture that is being painted upside down
     Blending? blending;
 
     public Painter(GL gl)
     {
         this.gl = gl;
         pages = new PageStore(gl);
-        sprites = new SpriteShader(gl, canCut: false);
-        gl.ActiveTexture(TextureUnit.Texture1);
-        PaperGrain.MakeTile(gl);
-        gl.ActiveTexture(TextureUnit.Texture0);
 
         vertexArray = gl.GenVertexArray();
         gl.BindVertexArray(vertexArray);
@@ -51,8 +48,10 @@ sealed class Painter
 
     /// <summary>Paints what all cameras have just seen into a rectangle of the window or picture that is bound now.</summary>
     /// <param name="parts">Of this rectangle: nothing else changes.</param>
-    public void Paint(World world, PixelArea target, ReadOnlySpan<PixelArea> parts)
+    /// <param name="isUpsideDown">Only for a whole picture.</param>
+    public void Paint(World world, PixelArea target, ReadOnlySpan<PixelArea> parts, bool isUpsideDown = false)
     {
+        turnedHeight = isUpsideDown ? target.Height : null;
         gl.BindVertexArray(vertexArray);
         gl.Enable(EnableCap.ScissorTest);
         Clear(target, parts, new Color(0, 0, 0));
@@ -67,13 +66,14 @@ sealed class Painter
     void Paint(DrawList list, PixelArea frame, ReadOnlySpan<PixelArea> parts)
     {
         var seen = list.View;
-        gl.Viewport(frame.X, frame.Y, (uint)frame.Width, (uint)frame.Height);
+        gl.Viewport(frame.X, Turned(frame.Y, frame.Height), (uint)frame.Width, (uint)frame.Height);
         if (list.Camera.Background.A > 0) Clear(frame, parts, list.Camera.Background);
         if (list.Vertices.IsEmpty) return;
 
+        sprites ??= MakeSprites();
         gl.BufferData(BufferTargetARB.ArrayBuffer, OnCard(list), BufferUsageARB.StreamDraw);
         IndexQuads(list.Vertices.Length / 4);
-        sprites.Use(list, pages);
+        sprites.Use(list, pages, turnedHeight != null);
 
         var masks = (First: 0, Count: 0);
         foreach (ref readonly var command in list.Commands)
@@ -88,6 +88,14 @@ sealed class Painter
             foreach (var part in parts)
                 if (LimitTo(area, part)) Draw(command);
         }
+    }
+
+    SpriteShader MakeSprites()
+    {
+        gl.ActiveTexture(TextureUnit.Texture1);
+        PaperGrain.MakeTile(gl);
+        gl.ActiveTexture(TextureUnit.Texture0);
+        return new SpriteShader(gl, canCut: false);
     }
 
     /// <summary>The corners with their places on the graphics card, in place of those on their pages.</summary>
@@ -117,19 +125,21 @@ sealed class Painter
         var (left, bottom) = (Math.Max(area.X, part.X), Math.Max(area.Y, part.Y));
         var (right, top) = (Math.Min(area.X + area.Width, part.X + part.Width), Math.Min(area.Y + area.Height, part.Y + part.Height));
         if (right <= left || top <= bottom) return false;
-        gl.Scissor(left, bottom, (uint)(right - left), (uint)(top - bottom));
+        gl.Scissor(left, Turned(bottom, top - bottom), (uint)(right - left), (uint)(top - bottom));
         return true;
     }
+
+    int Turned(int bottom, int height) => turnedHeight is { } whole ? whole - bottom - height : bottom;
 
     void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks)
     {
         if (masks.IsEmpty)
         {
-            sprites.Use(list, pages);
+            sprites!.Use(list, pages, turnedHeight != null);
             return;
         }
         cutSprites ??= new SpriteShader(gl, canCut: true);
-        cutSprites.Use(list, pages);
+        cutSprites.Use(list, pages, turnedHeight != null);
         cutSprites.CutTo(list, masks, pages);
     }
 

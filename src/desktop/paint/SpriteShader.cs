@@ -26,10 +26,10 @@ sealed class SpriteShader
     }
 
     /// <summary>What is drawn next is painted by it.</summary>
-    public void Use(DrawList list, PageStore pages)
+    public void Use(DrawList list, PageStore pages, bool isUpsideDown)
     {
         program.Use();
-        var scale = 2 * Vector2.One / list.View.Size;
+        var scale = new Vector2(2, isUpsideDown ? -2 : 2) / list.View.Size;
         var offset = -list.View.Center * scale;
         gl.Uniform4(view, scale.X, scale.Y, offset.X, offset.Y);
         gl.Uniform2(layerSize, (float)pages.LayerSize.Width, pages.LayerSize.Height);

@@ -68,7 +68,7 @@ public sealed class GameEventDispatcher : Component
         var at = Array.IndexOf(list, handler);
         if (at < 0) return;
         if (list.Length == 1) handlers.Remove(id.Number);
-        else handlers[id.Number] = [.. list[..at], .. list[(at + 1)..]];
+        else handlers[id.Number] = [.. list.AsSpan(0, at), .. list.AsSpan(at + 1)];
     }
 
     static void Report(Exception fault, EventId id, Delegate handler) =>
