@@ -18,7 +18,7 @@ sealed class PageStore(GL gl)
 
     readonly Dictionary<Page, Stay> stays = [];
     List<PageLayout> layers = [];
-    uint texture;
+    readonly uint texture = gl.GenTexture();
 
     /// <summary>Of each layer, in pixels.</summary>
     public (int Width, int Height) LayerSize { get; private set; }
@@ -83,9 +83,6 @@ sealed class PageStore(GL gl)
             TryPlace(page);
         }
         for (var spare = layers.Count / SpareShare; spare >= 0; spare--) layers.Add(new PageLayout(width, height));
-        gl.DeleteTexture(texture);
-        texture = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2DArray, texture);
         gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)width, (uint)height, (uint)layers.Count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
