@@ -18,7 +18,7 @@ static class Painting
             using var world = Crowd(count);
             Compare($"{count:N0} sprites", world);
         }
-        using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
+        using var game = new ScriptedGame(Directory.CreateTempSubdirectory().FullName);
         game.Do("wait 8");
         game.Do("tap btn_start/start");
         game.Do("wait 6");

@@ -15,7 +15,7 @@ static class Playing
 
     public static void Measure()
     {
-        using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
+        using var game = new ScriptedGame(Directory.CreateTempSubdirectory().FullName);
         game.Do($"scene {Room}");
         MeasureEntry(game.World);
         MeasureTouch(game.World);

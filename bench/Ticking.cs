@@ -18,7 +18,7 @@ static class Ticking
         GameStart.AddWords();
         using (var world = Busy()) Measure($"{Moving} nodes, {Tweens} tweens and {Armatures} armatures in motion", world);
         using (var world = Company()) Measure($"{Animals} animals that breathe, eat, laugh and sleep, half of them carried about", world);
-        using var game = new Rehearsal(Directory.CreateTempSubdirectory().FullName);
+        using var game = new ScriptedGame(Directory.CreateTempSubdirectory().FullName);
         game.Do("scene 40");
         game.Do("wait 3");
         Measure("a room of the game", game.World);

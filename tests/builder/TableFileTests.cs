@@ -6,7 +6,11 @@ public class TableFileTests
 {
     static readonly tazuUnitItem cup = new()
     {
-        id = 400101, unitName = "cup", behaviourID = [3004001, 5002001], unitPos = "-3.2;0.5", syncTriggers = ["", "äpfel"],
+        id = 400101,
+        unitName = "cup",
+        behaviourID = [3004001, 5002001],
+        unitPos = "-3.2;0.5",
+        syncTriggers = ["", "äpfel"],
     };
 
     [Fact]

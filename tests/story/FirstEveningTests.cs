@@ -6,7 +6,7 @@ using QuorrinWorld.Tests.Interact;
 namespace QuorrinWorld.Tests.Story;
 
 /// <summary>An evening in the apartment, and the next one, when everything is as it was left.</summary>
-public class FirstEveningTests : RehearsalTest
+public class FirstEveningTests : WholeGameTest
 {
     const int Downstairs = 40, Upstairs = 41;
 

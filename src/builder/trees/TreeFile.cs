@@ -12,7 +12,13 @@ sealed class TreeFile
     /// <summary>Words that belong to the node itself, and the components that mean something else by them.</summary>
     static readonly Dictionary<string, string[]> nodeWords = new()
     {
-        ["at"] = [], ["scale"] = [], ["off"] = [], ["layer"] = [], ["turn"] = ["particles"], ["draw"] = ["particles"], ["world"] = ["line"],
+        ["at"] = [],
+        ["scale"] = [],
+        ["off"] = [],
+        ["layer"] = [],
+        ["turn"] = ["particles"],
+        ["draw"] = ["particles"],
+        ["world"] = ["line"],
     };
 
     readonly ContentFile file;
@@ -71,7 +77,7 @@ sealed class TreeFile
         {
             var (word, value) = written.Split('=', 2) is [var name, var text] ? (name, text) : (written, "");
             if (nodeWords.TryGetValue(word, out var others) && !others.Contains(component)) own[word] = value;
-            else if (!written.Contains('=') && Words.Knows(word)) components.Add((component = word, settings = []));
+            else if (!written.Contains('=') && ComponentRegistry.Knows(word)) components.Add((component = word, settings = []));
             else if (component is "" || component is "rect" && value == "" && word != "fill") Complain(line, $"nobody knows what {word} is");
             else settings[word] = word is "clips" or "draw" ? string.Join(',', value.Split(',').Select(each => trees.AddressFrom(file, each))) : value;
         }

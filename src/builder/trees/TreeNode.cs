@@ -81,8 +81,14 @@ sealed class TreeNode(string name)
         {
             var node = new TreeNode(plan.Name)
             {
-                Position = plan.Position, Angle = plan.Angle, Scale = plan.Scale, IsActive = plan.IsActive,
-                Layer = plan.Layer, Picture = plan.Picture, TouchPaths = [.. plan.TouchPaths], Components = [.. plan.Components],
+                Position = plan.Position,
+                Angle = plan.Angle,
+                Scale = plan.Scale,
+                IsActive = plan.IsActive,
+                Layer = plan.Layer,
+                Picture = plan.Picture,
+                TouchPaths = [.. plan.TouchPaths],
+                Components = [.. plan.Components],
             };
             if (plan.Parent >= 0) nodes[plan.Parent].Children.Add(node);
             nodes.Add(node);
@@ -102,8 +108,16 @@ sealed class TreeNode(string name)
     {
         plans.Add(new NodePlan
         {
-            Name = Name, Parent = parent, Position = IsRect ? default : Position, Angle = Angle, Scale = Scale, IsActive = IsActive,
-            Layer = Layer, Picture = Picture, TouchPaths = TouchPaths, Components = Components,
+            Name = Name,
+            Parent = parent,
+            Position = IsRect ? default : Position,
+            Angle = Angle,
+            Scale = Scale,
+            IsActive = IsActive,
+            Layer = Layer,
+            Picture = Picture,
+            TouchPaths = TouchPaths,
+            Components = Components,
         });
         var own = plans.Count - 1;
         foreach (var child in Children) child.AddTo(plans, own);

@@ -26,7 +26,7 @@ static class ContactSheet
         using var canvas = new SKCanvas(sheet);
         foreach (var (thing, cell) in things.Zip(cells))
         {
-            using var portrait = Sitting.Portray(world, camera, thing, wishes, fit: Cell);
+            using var portrait = Preview.Portray(world, camera, thing, wishes, fit: Cell);
             if (portrait != null) canvas.DrawBitmap(portrait, cell.X + (Cell - portrait.Width) / 2, cell.Y + (Cell - portrait.Height) / 2, SKSamplingOptions.Default);
         }
         return sheet;
@@ -37,12 +37,12 @@ static class ContactSheet
     {
         var wall = new Node("wall");
         world.Screen.Settle((int)size.X, (int)size.Y);
-        wall.Add(new Camera { Background = wishes.Color("wall", Sitting.Paper), OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });
+        wall.Add(new Camera { Background = wishes.Color("wall", Preview.Paper), OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });
         foreach (var (cell, name) in cells.Zip(names))
         {
             var place = cell + new Vector2(Cell / 2, Cell + CaptionHeight / 2) - size / 2;
             new Node(name, wall) { LocalPosition = new Vector3(place.X, -place.Y, 0) * Picture.UnitsPerPixel }
-                .Add(new WorldText { Text = name, Size = CaptionHeight * Picture.UnitsPerPixel, Color = Sitting.Ink });
+                .Add(new WorldText { Text = name, Size = CaptionHeight * Picture.UnitsPerPixel, Color = Preview.Ink });
         }
         var sheet = camera.Render(world);
         wall.Destroy();

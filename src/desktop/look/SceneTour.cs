@@ -63,7 +63,7 @@ static class SceneTour
         var at = unit.UnitView.TrsTazu.Position;
         var tag = new Node("name") { Position = at with { Z = 0 } };
         tag.Add(Stroke(DotSize, at.AsVector2()));
-        new Node("text", tag) { LocalPosition = new Vector3(0, -NameSize * 0.7f, 0) }.Add(new WorldText { Text = unit.TazuUnitCfg.unitName, Size = NameSize, Color = Sitting.Ink, Order = InFront });
+        new Node("text", tag) { LocalPosition = new Vector3(0, -NameSize * 0.7f, 0) }.Add(new WorldText { Text = unit.TazuUnitCfg.unitName, Size = NameSize, Color = Preview.Ink, Order = InFront });
     }
 
     static void DrawOutline(PolygonShape shape)

@@ -112,7 +112,7 @@ public sealed class NodePlan
 /// <param name="Place">File and line, for complaints.</param>
 public sealed record ComponentPlan(string Word, IReadOnlyDictionary<string, string> Values, float UnitsPerPixel, string Place)
 {
-    public Component Make() => Words.Make(Word, new Settings(Values, UnitsPerPixel, Place));
+    public Component Make() => ComponentRegistry.Make(Word, new Settings(Values, UnitsPerPixel, Place));
 
     internal void Write(BinaryWriter writer)
     {

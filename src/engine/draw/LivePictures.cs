@@ -37,8 +37,12 @@ public sealed class LivePictures
         var (corner, pageSize) = (new Vector2(area.X, area.Y), new Vector2(home.Width, home.Height));
         var picture = new Picture
         {
-            Address = address, Page = home, Area = new Box(corner / pageSize, (corner + new Vector2(width, height)) / pageSize),
-            Size = size, Pivot = pivot ?? size / 2, Grain = grain,
+            Address = address,
+            Page = home,
+            Area = new Box(corner / pageSize, (corner + new Vector2(width, height)) / pageSize),
+            Size = size,
+            Pivot = pivot ?? size / 2,
+            Grain = grain,
         };
         taken.Add(picture, area);
         return picture;

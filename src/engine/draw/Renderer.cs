@@ -26,7 +26,7 @@ public enum MaskInteraction
 /// A renderer may paint as many quads as it likes when its turn comes. A canvas, for example, is one renderer that
 /// paints all its graphics in the order of their nodes, while sprites that hang below it are renderers of their own.
 /// </remarks>
-public abstract class Renderer : Component, IWritten
+public abstract class Renderer : Component, IConfigurable
 {
     public const int HighestOrder = 32767;
 

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Engine;
 /// the name of the state to go to. Disabled means frozen.
 /// </summary>
 /// <remarks>Written as <c>animator clips=address play=shut</c>; without a play it begins with the first clip.</remarks>
-public sealed class Animator : Component, IPlaysClips, IWritten
+public sealed class Animator : Component, IPlaysClips, IConfigurable
 {
     string address = "", first = "";
     ClipSet? set;
@@ -44,7 +44,7 @@ public sealed class Animator : Component, IPlaysClips, IWritten
     /// <summary>Goes to a state at once.</summary>
     public void Play(string state) => Player.Play(state, 0, -1, layer: 0, group: null);
 
-    void IWritten.Read(Settings settings) => (address, first) = (settings.Text("clips"), settings.Text("play"));
+    void IConfigurable.Read(Settings settings) => (address, first) = (settings.Text("clips"), settings.Text("play"));
 
     ClipPlayer Player => player ??= MakePlayer();
 

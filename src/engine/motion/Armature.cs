@@ -60,7 +60,7 @@ public sealed class Armature : SortingGroup, IPlaysClips
     public void Stop(string? clip = null) => Player.Stop(clip);
 
     /// <summary>A part with several looks, such as the mouth; null when there is none of that name.</summary>
-    public Slot? Slot(string name) => Bone(name) is { } node ? Limb.Of(node).Slot : null;
+    public Slot? Slot(string name) => Bone(name) is { } node ? AnimatedNode.Of(node).Slot : null;
 
     /// <summary>A node that clips can move, by name, wherever it hangs. Moved by hand, clips go on from there.</summary>
     public Node? Bone(string name) => Player.Find(name);

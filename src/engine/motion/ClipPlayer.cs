@@ -37,7 +37,7 @@ sealed class ClipPlayer
     readonly ClipSet set;
     readonly Node from;
     readonly Lever[] levers;
-    readonly Limb?[] limbs;                    // one for each lever; a node that is lacking is left out
+    readonly AnimatedNode?[] animated;                    // one for each lever; a node that is lacking is left out
     readonly float[] values, below;
     readonly string?[] words;
     readonly bool[] wasMoved;
@@ -54,8 +54,8 @@ sealed class ClipPlayer
     {
         (this.set, this.from, Tell) = (set, from, tell);
         levers = [.. set.Levers];
-        limbs = Array.ConvertAll(levers, lever => (lever.Node == "/" ? own : Find(lever.Node)) is { } node ? Limb.Of(node) : null);
-        (values, below, words, wasMoved) = (new float[limbs.Length], new float[limbs.Length], new string?[limbs.Length], new bool[limbs.Length]);
+        animated = Array.ConvertAll(levers, lever => (lever.Node == "/" ? own : Find(lever.Node)) is { } node ? AnimatedNode.Of(node) : null);
+        (values, below, words, wasMoved) = (new float[animated.Length], new float[animated.Length], new string?[animated.Length], new bool[animated.Length]);
         callOut = word => players.Report(this, ClipNews.Call, word);
     }
 
@@ -163,7 +163,7 @@ sealed class ClipPlayer
         return first;
     }
 
-    /// <summary>Adds to every limb what the clips make of it now.</summary>
+    /// <summary>Adds to every animated node what the clips make of it now.</summary>
     public void Pose()
     {
         for (var i = 0; i < levers.Length; i++) (values[i], words[i]) = (levers[i].Rest, null);
@@ -173,8 +173,8 @@ sealed class ClipPlayer
             var isMoved = words[i] != null || values[i] != levers[i].Rest;
             if (isMoved || wasMoved[i])    // what has come to rest is told so once
             {
-                if (levers[i].Channel < Channel.Look) limbs[i]?.Add(levers[i].Channel, values[i]);
-                else limbs[i]?.Add(levers[i].Channel, words[i]);
+                if (levers[i].Channel < Channel.Look) animated[i]?.Add(levers[i].Channel, values[i]);
+                else animated[i]?.Add(levers[i].Channel, words[i]);
             }
             wasMoved[i] = isMoved;
         }
@@ -182,7 +182,7 @@ sealed class ClipPlayer
 
     public void Apply()
     {
-        foreach (var limb in limbs) limb?.Apply();
+        foreach (var moved in animated) moved?.Apply();
     }
 
     /// <summary>Lays everything that plays in one place over what plays below, and says where the next place begins.</summary>
@@ -198,7 +198,7 @@ sealed class ClipPlayer
             var (clip, moment, share) = (playing[i].Clip, playing[i].Moment, left * playing[i].Weight);
             left -= share;
             foreach (var (lever, curve) in clip.Curves)
-                if (limbs[lever] != null) values[lever] += share * (curve.At(moment) - below[lever]);
+                if (animated[lever] != null) values[lever] += share * (curve.At(moment) - below[lever]);
             if (isSeen || playing[i].Weight < 0.5f && i > first) continue;
             isSeen = true;    // words can't mix: they change when the new clip is half there
             foreach (var (lever, signs) in clip.Signs) words[lever] = signs.At(moment) ?? words[lever];

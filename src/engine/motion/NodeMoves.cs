@@ -66,13 +66,13 @@ public static class NodeMoves
             new Shake<RectTransform>(node, Rect(node), Anchored, strength, seconds, swingsPerSecond);
 
         /// <summary>How it is turned by itself, without what clips add. Set <see cref="Node.LocalAngle"/> to turn it.</summary>
-        public float OwnAngle => node.Limb?.OwnAngle ?? node.LocalAngle;
+        public float OwnAngle => node.AnimatedNode?.OwnAngle ?? node.LocalAngle;
 
         /// <summary>While this is true clips leave the node to whoever else moves it.</summary>
         public bool IgnoresClips
         {
-            get => node.Limb is { IsSpared: true };
-            set => Limb.Of(node).IsSpared = value;
+            get => node.AnimatedNode is { IsSpared: true };
+            set => AnimatedNode.Of(node).IsSpared = value;
         }
 
         /// <summary>Takes the <see cref="RectTransform.SizeDelta"/> of an element of the interface there.</summary>

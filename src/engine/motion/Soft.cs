@@ -7,7 +7,7 @@ namespace QuorrinWorld.Engine;
 /// come to a stop.
 /// </summary>
 /// <remarks>Written as <c>soft</c>, or <c>soft swing=40</c> for how many degrees it can be bent.</remarks>
-public sealed class Soft : Script, IWritten
+public sealed class Soft : Script, IConfigurable
 {
     const float Spring = 160, Drag = 9;    // for a degree, and for a degree a second: some two swings until it is still
     const float Stream = 2.2f;             // degrees for each unit a second
@@ -17,7 +17,7 @@ public sealed class Soft : Script, IWritten
     float swing = 25, rest, turn, speed;
     Vector2 along, last;
 
-    void IWritten.Read(Settings settings) => swing = settings.Number("swing", swing);
+    void IConfigurable.Read(Settings settings) => swing = settings.Number("swing", swing);
 
     protected override void Start()
     {

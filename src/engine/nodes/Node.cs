@@ -75,7 +75,7 @@ public sealed class Node
     List<Node> Siblings => Parent?.children ?? world.Roots;
 
     /// <summary>What clips make of it, once one has moved it.</summary>
-    internal Limb? Limb { get; set; }
+    internal AnimatedNode? AnimatedNode { get; set; }
 
     // Switched on and off
 
@@ -264,7 +264,7 @@ public sealed class Node
             foreach (var component in original.components) twin.Attach(component.CopyFor(twin));
         foreach (var twin in twins.Values)
             foreach (var component in twin.components) component.Relink(twins);
-        foreach (var (original, twin) in twins) original.Limb?.Relax(twin);
+        foreach (var (original, twin) in twins) original.AnimatedNode?.Relax(twin);
         return copy;
     }
 
@@ -272,7 +272,10 @@ public sealed class Node
     {
         var copy = new Node(Name, parent)
         {
-            Layer = Layer, localPosition = localPosition, localAngle = localAngle, localScale = localScale,
+            Layer = Layer,
+            localPosition = localPosition,
+            localAngle = localAngle,
+            localScale = localScale,
         };
         twins.Add(this, copy);
         foreach (var child in children) child.CloneBare(copy, twins);

@@ -14,7 +14,11 @@ sealed record Sign(SKPath Path, float Brush, bool IsFilled, float Width)
     {
         using var paint = new SKPaint
         {
-            Color = SKColors.White, IsAntialias = true, StrokeWidth = Brush, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            Color = SKColors.White,
+            IsAntialias = true,
+            StrokeWidth = Brush,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
             Style = IsFilled ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Stroke,
         };
         canvas.DrawPath(Path, paint);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>A rectangle around the offset, turning with its node.</summary>
-public sealed class BoxShape : TouchShape, IWritten
+public sealed class BoxShape : TouchShape, IConfigurable
 {
     Vector2 size = Vector2.One;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>One or several closed outlines. Where two overlap is a hole.</summary>
-public sealed class PolygonShape : TouchShape, IWritten
+public sealed class PolygonShape : TouchShape, IConfigurable
 {
     IReadOnlyList<Vector2[]> paths = [];
 

@@ -1,7 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>Fades everything on and below its node, and decides whether fingers find it.</summary>
-public sealed class CanvasGroup : Component, IWritten
+public sealed class CanvasGroup : Component, IConfigurable
 {
     public float Alpha { get; set; } = 1;
 

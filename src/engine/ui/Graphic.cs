@@ -3,7 +3,7 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>Something written on a canvas: it fills its node's rectangle and may take touches there.</summary>
-public abstract class Graphic : Component, IWritten
+public abstract class Graphic : Component, IConfigurable
 {
     public Color Color { get; set; } = Color.White;
 

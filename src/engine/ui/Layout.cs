@@ -25,7 +25,7 @@ public interface ISized
 /// once more at the end of that tick, when everybody has finished with them. In between they may be moved about.
 /// Children that are switched off leave no gap.
 /// </summary>
-public abstract class Layout : Component, ISized, IWritten
+public abstract class Layout : Component, ISized, IConfigurable
 {
     bool isArranging, isStale, isDue;
     Vector2 wish;

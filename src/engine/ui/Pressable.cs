@@ -6,7 +6,7 @@ namespace QuorrinWorld.Engine;
 /// A wooden toy of the interface. Under a finger it sinks a little, or, when it has clips for that, goes to "Pressed" and
 /// "Released". Drags go past it to whoever scrolls.
 /// </summary>
-public abstract class Pressable : Component, IPointerListener, IWritten
+public abstract class Pressable : Component, IPointerListener, IConfigurable
 {
     const float SinksBy = 8;
     const int TicksToSink = 3;

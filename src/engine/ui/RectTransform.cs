@@ -6,7 +6,7 @@ namespace QuorrinWorld.Engine;
 /// A rectangle of the interface: it hangs at anchors of its parent's rectangle and sets its node's place from them.
 /// Sizes are in the canvas's pixels. Whatever is changed here counts at once, for itself and all that depends on it.
 /// </summary>
-public sealed class RectTransform : Component, IWritten
+public sealed class RectTransform : Component, IConfigurable
 {
     RectTransform? parent;
     Vector2? anchorMin, anchorMax;

@@ -15,7 +15,7 @@ public enum ScrollMovement
 }
 
 /// <summary>A window onto a larger content that a finger pushes about.</summary>
-public class ScrollView : Component, IPointerListener, IWritten
+public class ScrollView : Component, IPointerListener, IConfigurable
 {
     const float SpringBackTime = 0.1f;
     const float GlideLeftAfterASecond = 0.135f;

@@ -1,7 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>Gives its own rectangle the size that its layout, picture or writing would like.</summary>
-public sealed class SizeFitter : Component, IWritten
+public sealed class SizeFitter : Component, IConfigurable
 {
     public bool FitsWidth { get; set { field = value; Fit(); } }
 

@@ -1,7 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>Toggles that exclude each other: switching one on switches the others off.</summary>
-public sealed class ToggleGroup : Component, IWritten
+public sealed class ToggleGroup : Component, IConfigurable
 {
     List<Toggle> toggles = [];
 

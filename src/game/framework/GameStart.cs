@@ -16,14 +16,14 @@ public static class GameStart
     /// <summary>What the game adds to the components that content files can ask for.</summary>
     public static void AddWords()
     {
-        Words.Add<BaseAdapter>("adapter");
-        Words.Add<EnterFalse>("enterfalse");
-        Words.Add<SelfDestroy>("selfdestroy");
-        Words.Add<AutoDestroy>("autodestroy");
-        Words.Add<IconRotating>("turning");
-        Words.Add<Pokable>("pokable");
-        Words.Add<TextureFlow>("flowing");
-        Words.Add<PlayEditToggerAudio>("sounding");
-        foreach (var (word, make) in TazuUnitAudioListener.All) Words.Add(word, make);
+        ComponentRegistry.Add<BaseAdapter>("adapter");
+        ComponentRegistry.Add<EnterFalse>("enterfalse");
+        ComponentRegistry.Add<SelfDestroy>("selfdestroy");
+        ComponentRegistry.Add<AutoDestroy>("autodestroy");
+        ComponentRegistry.Add<IconRotating>("turning");
+        ComponentRegistry.Add<Pokable>("pokable");
+        ComponentRegistry.Add<TextureFlow>("flowing");
+        ComponentRegistry.Add<PlayEditToggerAudio>("sounding");
+        foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);
     }
 }

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld;
 
 /// <summary>Takes its node down some real seconds after it began, even if it rested in between.</summary>
-public sealed class AutoDestroy : Script, IWritten
+public sealed class AutoDestroy : Script, IConfigurable
 {
     double startTimer;
 

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld;
 
 /// <summary>Turns its node by steps, like the hand of a clock: so many degrees each so many ticks.</summary>
-public sealed class IconRotating : Script, IWritten
+public sealed class IconRotating : Script, IConfigurable
 {
     public int _Speed { get; set; }
 

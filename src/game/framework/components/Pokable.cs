@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld;
 
 /// <summary>Answers a finger with a pop and a little wobble: for whoever looks alive and has nothing else to do.</summary>
-public sealed class Pokable : Component, IPointerListener, IWritten
+public sealed class Pokable : Component, IPointerListener, IConfigurable
 {
     const float Seconds = 0.5f, Softness = 0.13f;
 

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld;
 
 /// <summary>Takes its node down some real seconds after it was switched on; switching it on again counts anew.</summary>
-public sealed class SelfDestroy : Script, IWritten
+public sealed class SelfDestroy : Script, IConfigurable
 {
     double startTimer;
 

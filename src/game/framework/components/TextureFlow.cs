@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld;
 
 /// <summary>Lets the picture of its node flow past, such as water or clouds. The picture has to repeat.</summary>
-public sealed class TextureFlow : Script, IWritten
+public sealed class TextureFlow : Script, IConfigurable
 {
     Vector2 uvOffset;
 

@@ -8,7 +8,7 @@ namespace QuorrinWorld;
 /// Shows a list: one view for each item, in the list's order, each a copy of a child of this node that is switched off.
 /// A content file names that child: "adapter view=cell".
 /// </summary>
-public sealed class BaseAdapter : Component, IWritten
+public sealed class BaseAdapter : Component, IConfigurable
 {
     readonly List<Node> viewList = [];
     readonly List<object> shown = [];    // the item of each view

@@ -61,23 +61,8 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
         if (RoleInstance is not { } role || Obj?.Find("roleRoot") is not { } roleRoot) return;
         role.ReOrder(GameConfig.TAZU_ROLE_UI_BASE_ORDER, true);
         role.UnitView.TrsTazu.SetParent(roleRoot);
-        ShowOnPanel(role);
+        TazuInteractUtils.ShowOnPanel(role);
         UpdateRoleLayout();
-    }
-
-    /// <summary>Has a character drawn with the strip, over everything in the room.</summary>
-    public static void ShowOnPanel(ITazuUnit role)
-    {
-        foreach (var node in role.UnitView.TrsTazu.Subtree())
-        {
-            node.Layer = GameConfig.UILayer;
-            foreach (var component in node.Components)
-            {
-                if (component is not Renderer renderer) continue;
-                renderer.SortingLayer = SortingLayer.TazuRoleUI;
-                if (renderer is Sprite && node.GetAbove<SpriteMask>() == null) renderer.MaskInteraction = MaskInteraction.None;
-            }
-        }
     }
 
     /// <summary>Stands the character in its cell, in the size that it has in the room.</summary>

@@ -29,3 +29,9 @@ public abstract class AbsSwitchEventTrigger(ITazuUnit inner, int behaviourId) : 
 
     protected abstract void ChangeState(ESwitchState state);
 }
+
+/// <summary>Records of switches: 1 on, 2 off.</summary>
+public abstract class SwitchTriggerCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? switchState;
+}

@@ -60,3 +60,5 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
         Save();
     }
 }
+
+public class DoorTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);

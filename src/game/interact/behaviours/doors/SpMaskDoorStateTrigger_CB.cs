@@ -17,3 +17,5 @@ public class SpMaskDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : DoorS
         }
     }
 }
+
+public class SpMaskDoorStateCustomDirty(int behaviourID) : DoorTriggerCustomDirty(behaviourID);

@@ -44,3 +44,5 @@ public sealed class ClickChangeIntensityAppendOnAreaDropperHolder_EditMode_CB(IT
         else base.ReOrder(baseOrder, ifSaveOrder);
     }
 }
+
+public class AppendOnAreaDropperEditModeLightCustomDirty(int behaviourID) : ClickChangeLightIntensityCustomDirty(behaviourID);

@@ -50,3 +50,9 @@ public class ClickChangeLightIntensity_CB(ITazuUnit inner, int behaviourId) : Ta
         Save();
     }
 }
+
+/// <summary>A light: 1 on, 0 off.</summary>
+public class ClickChangeLightIntensityCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? showState;
+}

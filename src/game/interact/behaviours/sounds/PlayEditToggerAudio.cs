@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A sound for the toggle on its node, or for a clip that calls "sound": <c>sounding audioid=5030</c>.</summary>
-public sealed class PlayEditToggerAudio : Script, IWritten
+public sealed class PlayEditToggerAudio : Script, IConfigurable
 {
     int audioid;
 

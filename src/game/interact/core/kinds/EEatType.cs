@@ -4,7 +4,7 @@ namespace QuorrinWorld.Interact;
 public enum EEatType
 {
     Invalid = 0,
-    [TazuDescription("TazuEatableNormal")] Normal = 1,
-    [TazuDescription("TazuEatableWithNothing")] Nothing = 2,
-    [TazuDescription("TazuEatablePopcornCase")] PopcornCase_Cinema = 3,
+    [TazuDescription(nameof(TazuEatableNormal))] Normal = 1,
+    [TazuDescription(nameof(TazuEatableWithNothing))] Nothing = 2,
+    [TazuDescription(nameof(TazuEatablePopcornCase))] PopcornCase_Cinema = 3,
 }

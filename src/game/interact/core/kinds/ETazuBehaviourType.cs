@@ -8,14 +8,14 @@ namespace QuorrinWorld.Interact;
 public enum ETazuBehaviourType : uint
 {
     Invalid = 1,
-    [TazuBehaviour(typeof(EHolderType)), TazuDescription("TazuHolderDecorator")] Holder = 4,
-    [TazuBehaviour(typeof(EDraggerType)), TazuDescription("TazuDraggerDecorator")] Dragger = 8,
-    [TazuBehaviour(typeof(EClickableType)), TazuDescription("TazuClickableDecoratorBase")] Clickable = 16,
-    [TazuBehaviour(typeof(EPlacerType)), TazuDescription("TazuPlacerDecoratorBase")] Placer = 32,
-    [TazuBehaviour(typeof(EGenerateType)), TazuDescription("TazuGenerateBehaviourDecoratorBase")] Generate = 64,
-    [TazuBehaviour(typeof(ECustomType)), TazuDescription("TazuCustomDecoratorBase")] Custom = 128,
-    [TazuBehaviour(typeof(ERollbackType)), TazuDescription("TazuRollbackDecoratorBase")] Rollback = 512,
-    [TazuBehaviour(typeof(EEatType)), TazuDescription("TazuEatableDecoratorBase")] Eatable = 1024,
+    [TazuBehaviour(typeof(EHolderType)), TazuDescription(nameof(TazuHolderDecorator))] Holder = 4,
+    [TazuBehaviour(typeof(EDraggerType)), TazuDescription(nameof(TazuDraggerDecorator))] Dragger = 8,
+    [TazuBehaviour(typeof(EClickableType)), TazuDescription(nameof(TazuClickableDecoratorBase))] Clickable = 16,
+    [TazuBehaviour(typeof(EPlacerType)), TazuDescription(nameof(TazuPlacerDecoratorBase))] Placer = 32,
+    [TazuBehaviour(typeof(EGenerateType)), TazuDescription(nameof(TazuGenerateBehaviourDecoratorBase))] Generate = 64,
+    [TazuBehaviour(typeof(ECustomType)), TazuDescription(nameof(TazuCustomDecoratorBase))] Custom = 128,
+    [TazuBehaviour(typeof(ERollbackType)), TazuDescription(nameof(TazuRollbackDecoratorBase))] Rollback = 512,
+    [TazuBehaviour(typeof(EEatType)), TazuDescription(nameof(TazuEatableDecoratorBase))] Eatable = 1024,
 }
 
 /// <summary>No row uses a behaviour of this kind.</summary>

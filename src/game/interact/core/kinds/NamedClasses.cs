@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace QuorrinWorld.Interact;
 
@@ -53,7 +54,10 @@ public static class NamedClasses
     {
         var classes = new Dictionary<string, Type>();
         foreach (var type in typeof(NamedClasses).Assembly.GetTypes())
-            if (type is { IsClass: true, IsNested: false }) classes.TryAdd(type.Name, type);
+        {
+            if (!type.IsClass || type.IsNested || type.IsDefined(typeof(CompilerGeneratedAttribute))) continue;
+            if (!classes.TryAdd(type.Name, type)) throw new InvalidOperationException($"two classes are called {type.Name}");
+        }
         return classes;
     }
 }

@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Names the class that stands behind an enum value. By name, because the numbers came first: a value may wait for
-/// its class, and content that uses it before is refused by the builder.
+/// Names the class that implements an enum value: with <c>nameof</c> once the class exists, as a string until then.
+/// The builder refuses content that uses a value whose class is not written.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TazuDescriptionAttribute(string className) : Attribute

@@ -59,12 +59,6 @@ public class CinemaCPSwitchCustomDirty(int behaviourID) : AbsCustomDirty(behavio
     public int? curPlatformId;
 }
 
-/// <summary>Which of its nodes is shown.</summary>
-public class ClickChangeGoStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? showInd;
-}
-
 /// <summary>Which picture is shown.</summary>
 public class ClickChangeImgCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
@@ -75,20 +69,6 @@ public class ClickChangeImgCustomDirty(int behaviourID) : AbsCustomDirty(behavio
 public class ScrollBoardSchoolCustomDirty(int behaviourID) : ClickChangeImgCustomDirty(behaviourID)
 {
     public bool? openState;
-}
-
-/// <summary>A light: 1 on, 0 off.</summary>
-public class ClickChangeLightIntensityCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? showState;
-}
-
-public class AppendOnAreaDropperEditModeLightCustomDirty(int behaviourID) : ClickChangeLightIntensityCustomDirty(behaviourID);
-
-/// <summary>Which of its states is shown.</summary>
-public class ClickChangeStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? curActive;
 }
 
 public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
@@ -140,14 +120,6 @@ public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(beh
 {
     public List<int> showfun = [];
 }
-
-/// <summary>Which picture a screen shows.</summary>
-public class DivineroomGroundCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? index;
-}
-
-public class ClickChangeScreenCustomDirty(int behaviourID) : DivineroomGroundCustomDirty(behaviourID);
 
 /// <summary>Which brush is in the hand; -1 for none.</summary>
 public class DrawingboardBrushesCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -249,14 +221,6 @@ public class StatueCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public int? isactive, isopen;
 }
 
-/// <summary>Records of switches: 1 on, 2 off.</summary>
-public abstract class SwitchTriggerCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? switchState;
-}
-
-public class DoorTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
-public class SpMaskDoorStateCustomDirty(int behaviourID) : DoorTriggerCustomDirty(behaviourID);
 public class FireTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
 public class ContinusFireTriggerCustomDirty(int behaviourID) : FireTriggerCustomDirty(behaviourID);
 public class TruckWasherStateCsutomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);

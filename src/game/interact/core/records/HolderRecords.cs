@@ -2,10 +2,7 @@ namespace QuorrinWorld.Interact;
 
 // What a holder remembers beside its contents it reads and writes itself.
 
-/// <summary>Records of holders that remember nothing but their contents. Each kind has its own name in the save.</summary>
-public class ReplacedOnceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class AreaDropperHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class DropperCatcherBaseHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+// Holders that save nothing but their contents. Each kind has its own name in the save.
 
 public class Books_HolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
@@ -16,8 +13,6 @@ public class BurgerFoodHolderDirty(int behaviourID) : FoodSliceHolderDirty(behav
 public class HandleFireDepartmentHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class LawnPhotoShelfHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class MultiPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class MutliPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class NormalPivotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
@@ -34,20 +29,15 @@ public class RoleBedQuiltHolderDirty(int behaviourID) : RoleBedHolderDirty(behav
 public class VerticalBedHolderDirty(int behaviourID) : RoleBedHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
-public class AreaDropperHolderMultiAreaDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class AreaDropperHolderMultiPointDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
-public class AreaDropperUnderCoverHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class AreaDropperWithCoverHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class CoverHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
 public class FoodPlateHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
 public class CinemaCPHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class CreateRoleHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class DraggableAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class MultiAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class MultiAreaDropperEditModeHolderDirty(int behaviourID) : MultiAreaDropperHolderDirty(behaviourID);
 public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
@@ -63,15 +53,6 @@ public class FloorBasedLongEditModeHolderDirty(int behaviourID) : WallBasedAreaD
 public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
 
 public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
-
-/// <summary>What a child has thrown away stays gone.</summary>
-public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
-{
-    public override void SetDirtyFromUnit(ITazuUnit layer) { }
-    public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
-    public override void LoadFromDirty(ITazuUnit layer) { }
-    public override void RemoveUnitDirty(int insId) { }
-}
 
 public class FloatingDustbinEditModeHolderDirty(int behaviourID) : DustbinHolderDirty(behaviourID);
 

@@ -9,3 +9,11 @@ public sealed class TazuRollbackGenFoodCombine(ITazuUnit inner, int behaviourId)
         set => State<GenFoodCombineRollbackDirty>().OriginFoods = [.. value];
     }
 }
+
+/// <summary>The foods that went into a dish.</summary>
+public class GenFoodCombineRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
+{
+    public List<TazuIndex> OriginFoods = [];
+
+    internal override IEnumerable<TazuIndex> Others => OriginFoods;
+}

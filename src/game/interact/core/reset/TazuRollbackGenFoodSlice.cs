@@ -29,3 +29,11 @@ public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRo
         Save();
     }
 }
+
+/// <summary>The food that a piece was cut from.</summary>
+public class GenFoodSliceRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
+{
+    public TazuIndex OriginFood;
+
+    internal override IEnumerable<TazuIndex> Others => [OriginFood];
+}

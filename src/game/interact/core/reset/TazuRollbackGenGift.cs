@@ -69,3 +69,11 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
         Send(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(UnitIndex.InsId, null));
     }
 }
+
+/// <summary>What is in a gift box.</summary>
+public class GenGiftRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
+{
+    public TazuIndex OriginItem;
+
+    internal override IEnumerable<TazuIndex> Others => [OriginItem];
+}

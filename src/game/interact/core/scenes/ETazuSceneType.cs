@@ -3,6 +3,6 @@ namespace QuorrinWorld.Interact;
 public enum ETazuSceneType
 {
     Invalid = 0,
-    [TazuDescription("NormalTazuScene")] Normal = 1,
-    [TazuDescription("EditTazuScene")] Edit = 2,
+    [TazuDescription(nameof(NormalTazuScene))] Normal = 1,
+    [TazuDescription(nameof(EditTazuScene))] Edit = 2,
 }

@@ -3,5 +3,5 @@ namespace QuorrinWorld.Interact;
 public enum ETazuUnitType
 {
     Invalid = 0,
-    [TazuDescription("NormalTazuUnit")] Normal = 1,
+    [TazuDescription(nameof(NormalTazuUnit))] Normal = 1,
 }

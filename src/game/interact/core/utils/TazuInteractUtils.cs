@@ -20,6 +20,21 @@ public sealed partial class TazuInteractUtils : Singleton<TazuInteractUtils>
 
     static Material LoadMaterial(string path) => Extensions.LoadAsset<Material>(path) ?? Material.Sprite;
 
+    /// <summary>Moves a character's renderers to the strip's layer, which is drawn over the room.</summary>
+    public static void ShowOnPanel(ITazuUnit role)
+    {
+        foreach (var node in role.UnitView.TrsTazu.Subtree())
+        {
+            node.Layer = GameConfig.UILayer;
+            foreach (var component in node.Components)
+            {
+                if (component is not Renderer renderer) continue;
+                renderer.SortingLayer = SortingLayer.TazuRoleUI;
+                if (renderer is Sprite && node.GetAbove<SpriteMask>() == null) renderer.MaskInteraction = MaskInteraction.None;
+            }
+        }
+    }
+
     /// <summary>Puts a character's whole view into a layer of the drawing order, and into the world.</summary>
     public static void ResetSortingLayer(ITazuUnit role, SortingLayer sortingLayer)
     {

@@ -1,0 +1,233 @@
+using System.Globalization;
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using SkiaSharp;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>
+/// The real game without a window, played by written commands: for trying things out and seeing what a child would
+/// see. Time only passes in commands, as fast as the processor can.
+/// </summary>
+sealed class ScriptedGame : IDisposable
+{
+    public const string Help = """
+        play [folder for saves]
+
+        Reads commands from its input, one a line. Points are x y in the pixels of the shots, 0 0 at the upper left, or
+        the name or the end of the path of a node: tap cup, tap btn_start/start
+          wait 2                   seconds of play
+          tap 960 540
+          drag cup 300 400 0.5     from a point to a point, in that many seconds
+          down 960 540 / move 900 500 / up 900 500       with a number in front (down 2 900 500): another finger
+          scene 40                 goes there from wherever it is, through the title when that is up
+          find lid                 where nodes of that name are
+          shot now.png             the picture; with a number behind it: so many times larger
+          soundFile heard.wav           from now on writes down what is heard, at true speed, until the next soundFile or quit
+          quit                     closes the window, which saves
+        """;
+
+    const float TapTime = 0.1f, DragTime = 0.5f;
+    const float Patience = 60;    // seconds of play
+
+    readonly World world;
+    Offscreen? painter;    // made for the first picture
+    WavWriter? soundFile;
+    readonly float[] sound = new float[(int)(Mixer.SampleRate * Clock.TickLength) * 2];
+
+    /// <summary>Begins the game with the saves of a folder.</summary>
+    public ScriptedGame(string userFolder)
+    {
+        world = new World(userFolder);
+        world.Assets.Open(BuiltContent.Folder);
+        GameStart.Begin(world);
+    }
+
+    public World World => world;
+
+    public static int Run(string[] words)
+    {
+        if (!BuiltContent.Refresh()) return 1;
+        Log.Sink = Console.WriteLine;
+        using var scripted = new ScriptedGame(words.Length > 0 ? words[0] : UserFiles.DefaultFolder);
+        while (Console.ReadLine() is { } line && line.Trim() != "quit")
+        {
+            try
+            {
+                scripted.Do(line);
+            }
+            catch (Exception fault) when (fault is FormatException or IOException or TimeoutException)
+            {
+                Console.WriteLine($"{line}: {fault.Message}");
+            }
+        }
+        scripted.world.Close();
+        return 0;
+    }
+
+    /// <summary>Follows one command of <see cref="Help"/>.</summary>
+    /// <exception cref="FormatException">It can't be understood, or names something that isn't there.</exception>
+    /// <exception cref="TimeoutException">What it waits for never comes.</exception>
+    public void Do(string command) => Do(command.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+
+    void Do(string[] words)
+    {
+        switch (words)
+        {
+            case [] or [['#', ..], ..]:
+                break;
+            case ["wait", var seconds]:
+                Play(Number(seconds));
+                break;
+            case ["tap", .. var where]:
+                Drag(Points(where, 1), TapTime);
+                break;
+            case ["drag", .. var way]:
+                var hasTime = way.Count(IsNumber) % 2 == 1;    // points have two numbers or a name
+                Drag(Points(hasTime ? way[..^1] : way, 2), hasTime ? Number(way[^1]) : DragTime);
+                break;
+            case ["down" or "move" or "up", .. var where]:
+                Touch(words[0], where);
+                break;
+            case ["scene", var id]:
+                Enter((int)Number(id));
+                break;
+            case ["find", var name]:
+                foreach (var node in Nodes(name)) Console.WriteLine(FormattableString.Invariant($"{node}: {Where(node).X:0} {Where(node).Y:0}{(node.ActiveInTree ? "" : ", off")}"));
+                break;
+            case ["shot", var file, .. var larger]:
+                using (var picture = (painter ??= new Offscreen()).Render(world, larger is [var times] ? Number(times) : 1))
+                using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
+                break;
+            case ["soundFile", .. var file]:
+                soundFile?.Dispose();
+                soundFile = file is [var path] ? new WavWriter(path) : null;
+                break;
+            default:
+                throw new FormatException("no such command\n" + Help);
+        }
+    }
+
+    void Play(float seconds)
+    {
+        for (var left = Math.Round(seconds / Clock.TickLength); left > 0; left--) Tick();
+    }
+
+    /// <summary>With somebody to hear the sounds, or they would not be made ready.</summary>
+    void Tick()
+    {
+        world.Tick();
+        world.Mixer.Fill(sound);
+        if (soundFile == null) return;
+        soundFile.Add(sound);
+        Thread.Sleep(TimeSpan.FromSeconds(Clock.TickLength));    // others prepare the sounds meanwhile, and need their time
+    }
+
+    void PlayUntil(Func<bool> isSo, string what)
+    {
+        var end = world.Clock.Real + Patience;
+        while (!isSo())
+        {
+            if (world.Clock.Real > end) throw new TimeoutException($"{what} never came");
+            Tick();
+        }
+    }
+
+    // Fingers
+
+    void Drag(Vector2[] way, float seconds)
+    {
+        var steps = Math.Max(1, MathF.Round(seconds / Clock.TickLength));
+        world.Fingers.Press(0, way[0]);
+        Tick();
+        for (var step = 1; step <= steps; step++)
+        {
+            world.Fingers.Move(0, Vector2.Lerp(way[0], way[^1], step / steps));
+            Tick();
+        }
+        world.Fingers.Release(0, way[^1]);
+        Tick();
+    }
+
+    void Touch(string act, string[] where)
+    {
+        var hasFinger = where.Length is 2 or 3 && IsNumber(where[0]) && (where.Length == 3 || !IsNumber(where[1]));
+        var finger = hasFinger ? (int)Number(where[0]) : 0;
+        var point = Points(hasFinger ? where[1..] : where, 1)[0];
+        if (act == "down") world.Fingers.Press(finger, point);
+        else if (act == "move") world.Fingers.Move(finger, point);
+        else world.Fingers.Release(finger, point);
+        Tick();
+    }
+
+    Vector2[] Points(string[] words, int count)
+    {
+        var points = new List<Vector2>();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var point = i + 1 < words.Length && IsNumber(words[i]) && IsNumber(words[i + 1])
+                ? new Vector2(Number(words[i]), Number(words[++i]))
+                : Nodes(words[i]).Where(node => node.ActiveInTree).Select(Where).FirstOrDefault(new Vector2(float.NaN));
+            if (float.IsNaN(point.X)) throw new FormatException($"there is no {words[i]} to be seen");
+            points.Add(point with { Y = world.Screen.Height - point.Y });
+        }
+        return points.Count == count ? [.. points] : throw new FormatException($"this needs {count} point(s)");
+    }
+
+    static bool IsNumber(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out _);
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    // Nodes
+
+    /// <remarks>A unit's node has several names: its numbers, what its row calls it, its drawing.</remarks>
+    IEnumerable<Node> Nodes(string name) =>
+        world.AllNodes.Where(node => node.Name.Split(' ').Contains(name) || name.Contains('/') && $"{node}".EndsWith('/' + name, StringComparison.Ordinal));
+
+    /// <summary>The middle of what can be touched there, or else of what is drawn, in the pixels of a shot.</summary>
+    Vector2 Where(Node node)
+    {
+        var touched = node.GetAllBelow<TouchShape>().Select(shape => shape.Bounds);
+        var written = node.GetAllBelow<Graphic>().Select(graphic => graphic.Node.Get<RectTransform>()!.Rect.Under(graphic.Node.ToWorld));
+        var drawn = node.GetAllBelow<Renderer>().Select(renderer => renderer.Bounds);
+        var places = touched.Concat(written).Concat(drawn).Where(box => box.Size != Vector2.Zero).Take(1).ToList();
+        var place = places.Count > 0 ? places[0].Center : node.ToWorld.Translation;
+        var eye = world.Drawing.Cameras.LastOrDefault(camera => camera.Sees.Contains(node.Layer));
+        var point = eye?.WorldToScreen(new Vector3(place, 0)) ?? Vector2.Zero;
+        return point with { Y = world.Screen.Height - point.Y };
+    }
+
+    // Places
+
+    void Enter(int scene)
+    {
+        PlayUntil(() => GameCore.Instance?.MonoHandle != null, "the main scene");
+        var windows = GameCore.Modules.GuiModule;
+        var game = TazuInteractManager.Instance;
+        if (windows.GetExistedPanel(UIPanelID.Start) is { } title && windows.CurStackBotID == UIPanelID.Start)
+        {
+            var button = title.Node.Find("c/btn_start/start")!;
+            PlayUntil(() => button.ActiveInTree && button.Get<CanvasGroup>() is { TakesTouches: true }, "the start button");
+            Drag(Points(["btn_start/start"], 1), TapTime);
+            PlayUntil(() => windows.CurStackBotID != UIPanelID.Start, "the map");
+        }
+        if (!game.ifInitialized)
+        {
+            game.Init();
+            game.InitLocalData();
+        }
+        if (windows.GetExistedPanel(UIPanelID.TazuInteract) == null) windows.ShowPanel(UIPanelID.TazuInteract);
+        if (!game.LeaveScene(scene)) throw new FormatException("there is no such scene");
+        game.ChangeToScene(scene);
+        foreach (var above in (ReadOnlySpan<UIPanelID>)[UIPanelID.Map, UIPanelID.SelectScene]) windows.ClosePanel(above);
+        PlayUntil(() => windows.GetExistedPanel(UIPanelID.Loading) == null, "the end of loading");
+    }
+
+    public void Dispose()
+    {
+        soundFile?.Dispose();
+        painter?.Dispose();
+        world.Dispose();
+    }
+}

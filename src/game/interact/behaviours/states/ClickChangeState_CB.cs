@@ -1,0 +1,56 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A lamp, a sign, a television: a tap shows the next of the looks below its node "state".</summary>
+[Needs("state")]
+[Reads("first", nameof(tazuCustomBehaviourItem.relatedIntVal))]
+public class ClickChangeState_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    Node trsState = null!;
+    int? curIndex;
+
+    protected Node[] AllState { get; private set; } = [];
+
+    /// <summary>The look that is shown; -1 before the first.</summary>
+    public int CurIndex
+    {
+        get => curIndex ?? -1;
+        set
+        {
+            if (value != curIndex) ChangeIndex(value);
+        }
+    }
+
+    public override void InitBehaviour()
+    {
+        trsState = Find("state");
+        AllState = [.. trsState.Children];
+        CurIndex = State<ClickChangeStateCustomDirty>().curActive ?? Row.relatedIntVal;
+        OnTap(ClickHandle);
+    }
+
+    protected virtual void ClickHandle(TazuGesture gesture)
+    {
+        if (AllState.Length == 0) return;
+        CurIndex = (CurIndex + 1) % AllState.Length;
+        State<ClickChangeStateCustomDirty>().curActive = CurIndex;
+        Save();
+    }
+
+    /// <summary>Changes only these two looks; the drawing decides about the others.</summary>
+    protected virtual void ChangeIndex(int index)
+    {
+        if (AllState.ElementAtOrDefault(CurIndex) is { } last) last.Active = false;
+        curIndex = index;
+        if (AllState.ElementAtOrDefault(index) is { } next) next.Active = true;
+        Send(ZRGameEvent.EDIT_CLICK_CHANGE_INDEX, new DKValue<int, int>(trsState.Id, index));
+    }
+}
+
+/// <summary>Which of its states is shown.</summary>
+public class ClickChangeStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? curActive;
+}

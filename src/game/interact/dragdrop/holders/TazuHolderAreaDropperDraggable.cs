@@ -1,0 +1,14 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A basket, a tray: it can be carried with everything in it.</summary>
+public class TazuHolderAreaDropperDraggable(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
+{
+    TazuDraggerDecorator? DraggerIns => field ??= Sibling<TazuDraggerDecorator>();
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        DraggerIns?.CanBeSelected(hit, hits) == true;
+}
+
+public class DraggableAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

@@ -1,0 +1,79 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A bin: a thing flies over its rim and shrinks into it, the lid claps, and the thing is back where it belongs.</summary>
+[Needs("droparea", "min", "max", "top")]
+public class TazuHolderDustbin : TazuHolderAreaDropper
+{
+    public const string IDLE_ANIM_NAME = "idle";
+    public const string TRIGGER_ANIM_NAME = "trigger";
+
+    const float DUSTBIN_RECYCLE_DURATION = 0.4f;
+    const float SmallestScale = 0.1f;
+
+    public TazuHolderDustbin(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        animator = View.Get<Animator>();
+        animator?.SetTrigger(IDLE_ANIM_NAME);
+        On<int>(EGameEvent.BEFORM_SAVE_SCENE_DIRTY_DATA, scene =>
+        {
+            if (UnitInScene?.TazuSceneCfg.id == scene) Empty();
+        });
+    }
+
+    protected Animator? animator { get; }
+
+    /// <summary>Over its rim.</summary>
+    protected Node top { get; private set; } = null!;
+
+    protected override void InitAreaDropperHolderNode()
+    {
+        base.InitAreaDropperHolderNode();
+        top = Find("top");
+    }
+
+    /// <summary>A bin that can be carried is taken hold of like other things.</summary>
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        Sibling<TazuDraggerDecorator>()?.CanBeSelected(hit, hits) == true;
+
+    /// <summary>Only what comes back can be thrown away.</summary>
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
+        base.CanPlacerPutOnThisHolder(placer, out validHoldId)
+        && placer.Outermost.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true;
+
+    protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately)
+    {
+        Extensions.PlaySound(GameConfig.DUSTBIN_AUDIO_ID);
+        var view = placer.UnitView.TrsTazu;
+        var place = new Vector3(view.Parent!.PointToLocal(targetPos), 0);
+        var rim = new Vector3(view.Parent.PointToLocal(top.Position.AsVector2()), 0);
+        Settle(placer, place, ifImmediately, _ => new Sequence(view)
+            .Append(view.MoveLocalAlong([rim, place], DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
+            .Join(view.ScaleTo(SmallestScale, DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
+            .AppendCallback(() => animator?.SetTrigger(TRIGGER_ANIM_NAME)), atRest: () => SendHome(placer.UnitIndex));
+    }
+
+    /// <summary>Nothing is saved of what is in a bin, so it must not be there then.</summary>
+    void Empty()
+    {
+        foreach (var unit in ContainedUnits.Keys.ToArray()) SendHome(unit);
+    }
+
+    void SendHome(TazuIndex unit)
+    {
+        Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, unit);
+        if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))
+            left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // it doesn't want to go any more
+    }
+}
+
+/// <summary>What a child has thrown away stays gone.</summary>
+public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
+{
+    public override void SetDirtyFromUnit(ITazuUnit layer) { }
+    public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
+    public override void LoadFromDirty(ITazuUnit layer) { }
+    public override void RemoveUnitDirty(int insId) { }
+}

@@ -1,0 +1,42 @@
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A test in the real game with its real content, from the first day on.</summary>
+public abstract class WholeGameTest : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("quorrin-").FullName;
+    readonly Action<string> log = Log.Sink;
+    ScriptedGame game;
+
+    protected WholeGameTest()
+    {
+        Log.RethrowFaults = true;
+        game = new ScriptedGame(folder);
+    }
+
+    protected World World => game.World;
+
+    protected static TazuInteractManager Manager => TazuInteractManager.Instance;
+
+    /// <summary>Does what one of the commands says that <c>play</c> takes.</summary>
+    protected void Do(string command) => game.Do(command);
+
+    /// <summary>Closes the window and starts the game again the next day.</summary>
+    protected void Reopen()
+    {
+        World.Close();
+        game.Dispose();
+        game = new ScriptedGame(folder);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Log.Sink = log;
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
