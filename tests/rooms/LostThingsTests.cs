@@ -21,8 +21,6 @@ public class LostThingsTests : WholeGameTest
 
     static readonly int Drops = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_DROPS") ?? "400");
 
-    static GameEventDispatcher Events => GameEventDispatcher.Instance;
-
     [Theory]
     [InlineData(40, ESwitchState.Off)]
     [InlineData(40, ESwitchState.On)]
@@ -38,7 +36,7 @@ public class LostThingsTests : WholeGameTest
             LetGo(thing, place);
             if (!IsBeingEaten(thing) && FreePart(thing) is var free && free < Enough)
                 lost.Add(FormattableString.Invariant($"{Name(thing)}, let go at {place.X * 100:0} {-place.Y * 100:0}, lies on {HolderOf(thing)} at {thing.UnitView.TrsTazu.Position.X * 100:0} {-thing.UnitView.TrsTazu.Position.Y * 100:0}, {free:0%} free"));
-            Events.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();
         }
         Assert.True(lost.Count == 0, string.Join('\n', lost));
@@ -84,9 +82,9 @@ public class LostThingsTests : WholeGameTest
 
     static void LetGo(ITazuUnit thing, Vector2 place)
     {
-        Events.dispatch(EGameEvent.START_MOVE_DRAGGER, thing.UnitIndex);
+        Events.START_MOVE_DRAGGER.Send(thing.UnitIndex);
         thing.UnitView.TrsTazu.Position = new(place, thing.UnitView.TrsTazu.Position.Z);
-        Events.dispatch(EGameEvent.DRAGGER_MOVE_END, new DKValue<TazuIndex, Vector3>(thing.UnitIndex, thing.GetDragEndValidatePos()));
+        Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
         Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
     }
 

@@ -110,7 +110,7 @@ public class RandomPlayTests : WholeGameTest
         if (random.Next(2000) == 0)
         {
             Note("the window loses the focus");
-            GameEventDispatcher.Instance.dispatch(EGameEvent.APPLICATION_FOCUS_LOSE);
+            Events.APPLICATION_FOCUS_LOSE.Send();
             Array.Clear(places);
         }
     }

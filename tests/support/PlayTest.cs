@@ -46,7 +46,9 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
     /// <summary>Numbers of the sounds that are playing, oldest first.</summary>
     protected static IEnumerable<int> Sounds => GameCore.Modules.AudioModule.Sounding;
 
-    protected static void Send(EventId id, object? data = null) => GameEventDispatcher.Instance.dispatch(id, data);
+    protected static void Send(GameEvent key) => key.Send();
+
+    protected static void Send<T>(GameEvent<T> key, T payload) => key.Send(payload);
 
     // Playing
 

@@ -22,8 +22,8 @@ public class ProfileTests : WorldTest
     {
         var player = PlayerManager.Instance;
         player.LoadPlayerData();
-        GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_DAYTIME_STATE, 0);
-        GameEventDispatcher.Instance.dispatch(EGameEvent.RECEIVE_GAME_UPDATE_GIFT);
+        Events.UPDATE_DAYTIME_STATE.Send(0);
+        Events.RECEIVE_GAME_UPDATE_GIFT.Send();
         Restart();
         Scenes.LoadLaunch();
         PlayerManager.Instance.LoadPlayerData();

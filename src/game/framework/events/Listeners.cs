@@ -1,31 +1,35 @@
 namespace QuorrinWorld;
 
-/// <summary>What one owner listens to, so that all of it ends together.</summary>
+/// <summary>One owner's event subscriptions and other clean-ups, which <see cref="End"/> undoes together.</summary>
 public sealed class Listeners(object owner)
 {
     readonly List<Action> undos = [];
 
-    public void On(EventId id, Action handler)
-    {
-        GameEventDispatcher.Instance.addEventListener(id, handler);
-        AtEnd(() => GameEventDispatcher.Instance.removeEventListener(id, handler));
-    }
+    public void On(GameEvent key, Action handler) => On(key.Id, handler);
 
-    /// <summary>Listens to an event that carries something.</summary>
-    public void On<T>(EventId id, Action<T> handler)
+    /// <summary>Listens without taking the payload. Such handlers run after all that take it.</summary>
+    public void On<T>(GameEvent<T> key, Action handler) => On(key.Id, handler);
+
+    public void On<T>(GameEvent<T> key, Action<T> handler)
     {
         Action<GameEventRecord> listener = new Listener<T>(owner, handler).Hear;
-        GameEventDispatcher.Instance.addEventListener(id, listener);
-        AtEnd(() => GameEventDispatcher.Instance.removeEventListener(id, listener));
+        GameEventDispatcher.Instance.addEventListener(key.Id, listener);
+        AtEnd(() => GameEventDispatcher.Instance.removeEventListener(key.Id, listener));
     }
 
-    /// <summary>For everything that is no event: what to do when the owner ends.</summary>
+    /// <summary>Adds a clean-up to run when the owner ends.</summary>
     public void AtEnd(Action undo) => undos.Add(undo);
 
     public void End()
     {
         foreach (var undo in undos) undo();
         undos.Clear();
+    }
+
+    void On(EventId id, Action handler)
+    {
+        GameEventDispatcher.Instance.addEventListener(id, handler);
+        AtEnd(() => GameEventDispatcher.Instance.removeEventListener(id, handler));
     }
 
     /// <summary>Says whose handler it was when one throws.</summary>

@@ -8,13 +8,15 @@ public sealed class PlayerManager : Singleton<PlayerManager>
 {
     public const string PLAYER_DATA_SAVPATH = "Player.dat";
 
+    readonly Listeners listeners;
+
     public PlayerManager()
     {
-        var events = GameEventDispatcher.Instance;
-        events.addEventListener(EGameEvent.SHOWN_GUIDE_TIP, RememberEditSceneGuide);
-        events.addEventListener(EGameEvent.UPDATE_DAYTIME_STATE, UpdateDaytimeState);
-        events.addEventListener(EGameEvent.RECEIVE_GAME_UPDATE_GIFT, RememberUpdateGift);
-        events.addEventListener(ZRGameEvent.GEN_ROLE_NUMBER_PLUS, CountNewRole);
+        listeners = new Listeners(this);
+        listeners.On(Events.SHOWN_GUIDE_TIP, RememberEditSceneGuide);
+        listeners.On(Events.UPDATE_DAYTIME_STATE, UpdateDaytimeState);
+        listeners.On(Events.RECEIVE_GAME_UPDATE_GIFT, RememberUpdateGift);
+        listeners.On(Events.GEN_ROLE_NUMBER_PLUS, CountNewRole);
     }
 
     public PlayerData playerData { get; private set; } = new();
@@ -37,14 +39,7 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     public void Save2Local() =>
         Files.Save(new Dictionary<string, byte[]?> { [PLAYER_DATA_SAVPATH] = PlayerSaveData.Write(playerData) });
 
-    public override void Dispose()
-    {
-        var events = GameEventDispatcher.Instance;
-        events.removeEventListener(EGameEvent.SHOWN_GUIDE_TIP, RememberEditSceneGuide);
-        events.removeEventListener(EGameEvent.UPDATE_DAYTIME_STATE, UpdateDaytimeState);
-        events.removeEventListener(EGameEvent.RECEIVE_GAME_UPDATE_GIFT, RememberUpdateGift);
-        events.removeEventListener(ZRGameEvent.GEN_ROLE_NUMBER_PLUS, CountNewRole);
-    }
+    public override void Dispose() => listeners.End();
 
     static PlayerData? ReadFile()
     {
@@ -69,9 +64,9 @@ public sealed class PlayerManager : Singleton<PlayerManager>
         Save2Local();
     }
 
-    void UpdateDaytimeState(GameEventRecord record)
+    void UpdateDaytimeState(int dayTime)
     {
-        playerData.dayTime = (int)record.data!;
+        playerData.dayTime = dayTime;
         Save2Local();
     }
 

@@ -69,8 +69,9 @@ public sealed class GUIModule : IGUIModule
 
     public void Start()
     {
-        GameEventDispatcher.Instance.addEventListener(EGameEvent.CHANGE_SCREEN_ORIENTATION, TurnScreen);
-        GameEventDispatcher.Instance.addEventListener(EGameEvent.UPDATE_UICAMERA_STATE, SwitchCamera);
+        var listeners = new Listeners(this);
+        listeners.On(Events.CHANGE_SCREEN_ORIENTATION, TurnScreen);
+        listeners.On(Events.UPDATE_UICAMERA_STATE, SwitchCamera);
         ifStarted = true;
     }
 
@@ -189,11 +190,11 @@ public sealed class GUIModule : IGUIModule
         (rect.AnchoredPosition, rect.SizeDelta) = (Vector2.Zero, Vector2.Zero);
     }
 
-    void TurnScreen(GameEventRecord record)
+    void TurnScreen(int orientation)
     {
-        if (record.data is LandscapeRight) UICamera.Viewport = LandScapeRightRect;
-        if (record.data is LandscapeLeft) UICamera.Viewport = LandScapeLeftRect;
+        if (orientation == LandscapeRight) UICamera.Viewport = LandScapeRightRect;
+        if (orientation == LandscapeLeft) UICamera.Viewport = LandScapeLeftRect;
     }
 
-    void SwitchCamera(GameEventRecord record) => UICamera.Node.Active = record.data is true;
+    void SwitchCamera(bool isOn) => UICamera.Node.Active = isOn;
 }

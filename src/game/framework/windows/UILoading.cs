@@ -47,14 +47,14 @@ public sealed class UILoading : UIBase
     /// <summary>Covers the way into a scene. When the scene is there, the window that led to it closes.</summary>
     public static void EnterScene(int sceneId, UIPanelID from)
     {
-        var events = GameEventDispatcher.Instance;
+        var arrival = new Listeners(nameof(UILoading));
         var isThere = false;
-        events.addEventListener(EGameEvent.ON_SCENE_LOAD_FINISH, Arrive);
+        arrival.On(Events.ON_SCENE_LOAD_FINISH, Arrive);
         ShowLoading(() => TazuInteractManager.Instance.ChangeToScene(sceneId), () => isThere, () => GameCore.Modules.GuiModule.ClosePanel(from));
 
         void Arrive()
         {
-            events.removeEventListener(EGameEvent.ON_SCENE_LOAD_FINISH, Arrive);
+            arrival.End();
             isThere = true;
         }
     }

@@ -31,7 +31,7 @@ public sealed partial class UIMap
                 public ExpressBuildingItem(Node root) : base(root)
                 {
                     listeners = new Listeners(this);
-                    listeners.On(EGameEvent.RECEIVE_GAME_UPDATE_GIFT, ShowGift);
+                    listeners.On(Events.RECEIVE_GAME_UPDATE_GIFT, ShowGift);
                     ShowGift();
                 }
 
@@ -57,7 +57,7 @@ public sealed partial class UIMap
                     smoke = root.Find("Smoke_Food_Big")?.Get<Particles>();
                     root.Active = CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts.ContainsKey(GiftId);
                     listeners = new Listeners(this);
-                    listeners.On<int>(ZRGameEvent.PASS_UNLOCK_BUILD, Unlock);
+                    listeners.On(Events.PASS_UNLOCK_BUILD, Unlock);
                 }
 
                 void Unlock(int giftId)

@@ -46,7 +46,7 @@ public sealed partial class UIMap : UIBase
         touch.OnDragWithData = (_, pointer) => tarX += pointer.Delta.X * MAP_SCROLL_VELOCITY;
         touch.OnDragEndWithData = OnEndDragMapHandle;
         touch.OnClickRetData = OnClickMapHandle;
-        listeners.On<int>(ZRGameEvent.MAP_CAMERA_MOVE, MoveToPos);
+        listeners.On(Events.MAP_CAMERA_MOVE, MoveToPos);
     }
 
     public override void OnShow(object[] args)
@@ -90,7 +90,7 @@ public sealed partial class UIMap : UIBase
     {
         tarX = PassHouseX;
         trsMap.Position = trsMap.Position with { X = tarX };
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.PASS_UNLOCK_BUILD, giftId);
+        Events.PASS_UNLOCK_BUILD.Send(giftId);
     }
 
     /// <summary>What is in the air belongs to a season.</summary>

@@ -26,7 +26,7 @@ sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, N
 
     protected override Sequence Make(bool isForward, bool ifimmediately)
     {
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.REFRESH_MAINUI_INPUT_STATE, false);
+        Events.REFRESH_MAINUI_INPUT_STATE.Send(false);
         return new Sequence(rtsPanelRoot)
             .InsertCallback(0, () =>
             {
@@ -57,6 +57,6 @@ sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, N
     protected override void Finished(bool isForward)
     {
         if (isForward) PlayForwardComplete?.Invoke();
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.REFRESH_MAINUI_INPUT_STATE, true);
+        Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
     }
 }

@@ -45,11 +45,11 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
         pointer.OnDragEndWithData = OnDragEndWithDataHandle;
 
         listeners = new Listeners(this);
-        listeners.On<TazuIndex>(ZRGameEvent.REFRESH_ROLE_FIGURE, index =>
+        listeners.On(Events.REFRESH_ROLE_FIGURE, index =>
         {
             if (RoleInstance?.UnitIndex == index) UpdateRoleLayout();
         });
-        listeners.On<ITazuUnit>(ZRGameEvent.SYNC_BANNER_ROLE, role =>
+        listeners.On(Events.SYNC_BANNER_ROLE, role =>
         {
             if (role == RoleInstance) DrawAboveOthers();
         });
@@ -130,7 +130,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
     {
         if (isPulled == isBegun) return;
         isPulled = isBegun;
-        if (isBegun || CurHaulOutRole == null) GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_ROLEPANEL_SWITCHBTN_STATE, !isBegun);
+        if (isBegun || CurHaulOutRole == null) Events.UPDATE_ROLEPANEL_SWITCHBTN_STATE.Send(!isBegun);
     }
 
     void GoBack()
@@ -157,7 +157,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
     {
         Obj?.Find("shadow")?.Active = !isInAir;
         if (RoleInstance is { } role)
-            GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, new DKValue<TazuIndex, bool>(role.UnitIndex, isInAir));
+            Events.UPDATE_SPECIFIC_ROLE_INERTIA_STATE.Send(new(role.UnitIndex, isInAir));
     }
 
     /// <summary>Gives up the cell. A character that is in no scene waits out of sight.</summary>

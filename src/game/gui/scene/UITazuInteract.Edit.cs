@@ -33,8 +33,8 @@ public sealed partial class UITazuInteract
 
     void ListenForFurniture()
     {
-        listeners.On<bool>(ZRGameEvent.UPDATE_DELETE_TWEEN_STATE, isCarried => deleteAnim.PlayAnim(isCarried, ifimmediately: false));
-        listeners.On(ZRGameEvent.EDIT_FURNITURE_ON_GENERATED, OnEditFurnitureGenHandle);
+        listeners.On(Events.UPDATE_DELETE_TWEEN_STATE, isCarried => deleteAnim.PlayAnim(isCarried, ifimmediately: false));
+        listeners.On(Events.EDIT_FURNITURE_ON_GENERATED, OnEditFurnitureGenHandle);
     }
 
     /// <summary>Begins to furnish the room, or ends it. The strip goes first.</summary>
@@ -64,10 +64,10 @@ public sealed partial class UITazuInteract
     /// <summary>While the panel slides, the window takes no touches.</summary>
     IEnumerator SlideFurniture(bool isShown)
     {
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.REFRESH_MAINUI_INPUT_STATE, false);
+        Events.REFRESH_MAINUI_INPUT_STATE.Send(false);
         fadeAnim.PlayAnim(isShown, ifimmediately: false);
         while (fadeAnim.TweenState == ETweenState.Fading) yield return null;
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.REFRESH_MAINUI_INPUT_STATE, true);
+        Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
     }
 
     /// <summary>A piece of furniture has been pulled out of the panel.</summary>
@@ -82,14 +82,15 @@ public sealed partial class UITazuInteract
     {
         if (fadeAnim.TweenState != ETweenState.End) yield break;
         var isPlaced = false;
-        GameEventDispatcher.Instance.addEventListener(ZRGameEvent.GEN_EDIT_FURNITURE_PLACED, Place);
+        var placing = new Listeners(this);
+        placing.On(Events.GEN_EDIT_FURNITURE_PLACED, Place);
         yield return SlideFurniture(isShown: false);
         while (!isPlaced) yield return null;
         if (fadeAnim.TweenState == ETweenState.Start) yield return SlideFurniture(isShown: true);
 
         void Place()
         {
-            GameEventDispatcher.Instance.removeEventListener(ZRGameEvent.GEN_EDIT_FURNITURE_PLACED, Place);
+            placing.End();
             isPlaced = true;
         }
     }

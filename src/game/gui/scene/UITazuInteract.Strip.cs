@@ -124,7 +124,7 @@ public sealed partial class UITazuInteract
     }
 
     void MoveRoom() =>
-        GameEventDispatcher.Instance.dispatch(EGameEvent.TAZUSCENE_UPDATE_CAM_MOVEOFFSET, rts_b.AnchoredPosition.Y / BTN_SWITCH_ON_POS_Y);
+        Events.TAZUSCENE_UPDATE_CAM_MOVEOFFSET.Send(rts_b.AnchoredPosition.Y / BTN_SWITCH_ON_POS_Y);
 
     /// <summary>The button shows what a tap on it brings.</summary>
     void ShowSwitch(bool isUp)

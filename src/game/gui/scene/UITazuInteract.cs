@@ -38,7 +38,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         base.OnShow(args);
         TazuInteractManager.Instance.Init();
         InitRoles();
-        GameEventDispatcher.Instance.dispatch(EGameEvent.UPDATE_TAZUROOT_STATE, true);
+        Events.UPDATE_TAZUROOT_STATE.Send(true);
     }
 
     public override void OnClose()
@@ -57,18 +57,18 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
 
     void AddEvent()
     {
-        listeners.On(EGameEvent.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
-        listeners.On(EGameEvent.ON_SCENE_START_TO_HIDE, () => SwitchState = ESwitchState.Off);
-        listeners.On(EGameEvent.FORCE_RESET_ALL_PANEL, ForceRolePanelHide);
-        listeners.On<bool>(EGameEvent.UPDATE_ROLEPANEL_SWITCHBTN_STATE, isValid => ifBtnSwitchValid = isValid);
-        listeners.On<DKValue<int, UICreateRole.DRoleChange>>(ZRGameEvent.ROLETYPE_ROLEDATA_CHANGED, RoleTypeRoleDataChangeHandle);
-        listeners.On<bool>(ZRGameEvent.REFRESH_MAINUI_INPUT_STATE, takesTouches => cg_main.TakesTouches = takesTouches);
+        listeners.On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
+        listeners.On(Events.ON_SCENE_START_TO_HIDE, () => SwitchState = ESwitchState.Off);
+        listeners.On(Events.FORCE_RESET_ALL_PANEL, ForceRolePanelHide);
+        listeners.On(Events.UPDATE_ROLEPANEL_SWITCHBTN_STATE, isValid => ifBtnSwitchValid = isValid);
+        listeners.On(Events.ROLETYPE_ROLEDATA_CHANGED, RoleTypeRoleDataChangeHandle);
+        listeners.On(Events.REFRESH_MAINUI_INPUT_STATE, takesTouches => cg_main.TakesTouches = takesTouches);
         ListenForFurniture();
         World.FocusLost.Add(TellFocusLost);
         listeners.AtEnd(() => World.FocusLost.Remove(TellFocusLost));
     }
 
-    static void TellFocusLost() => GameEventDispatcher.Instance.dispatch(EGameEvent.APPLICATION_FOCUS_LOSE);
+    static void TellFocusLost() => Events.APPLICATION_FOCUS_LOSE.Send();
 
     void OnSceneLoadedHandle()
     {

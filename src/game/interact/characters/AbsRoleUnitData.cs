@@ -36,7 +36,7 @@ public abstract class AbsRoleUnitData : IDisposable
     /// <summary>Sends the character back to where it began.</summary>
     public virtual void Dispose()
     {
-        if (RoleInstance is { } role) GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, role.UnitIndex);
+        if (RoleInstance is { } role) Events.TRY_ROLLBACK_TARGET_UNIT.Send(role.UnitIndex);
         RoleInstance = null;
     }
 

@@ -43,7 +43,7 @@ public partial class TazuHolderRoleNew
         if (ifleft) LefthandItem = item;
         else RighthandItem = item;
         Take(item, HandOf(ifleft));
-        Send(EGameEvent.PLACE_AT_HAND, new DKValue<TazuIndex, TazuIndex, bool>(UnitIndex, item.UnitIndex, ifleft));
+        Send(Events.PLACE_AT_HAND, new(UnitIndex, item.UnitIndex, ifleft));
     }
 
     /// <summary>A thing may lie in a hand in its own way: "p|x;y;z" moves it, "r|x;y;z" turns it.</summary>
@@ -64,7 +64,7 @@ public partial class TazuHolderRoleNew
     {
         if ((ifleft ? LefthandItem : RighthandItem) is not { } item) return;
         LetGo(item);
-        Send(EGameEvent.REMOVE_FROM_HAND, new DKValue<TazuIndex, TazuIndex, bool>(UnitIndex, item.UnitIndex, ifleft));
+        Send(Events.REMOVE_FROM_HAND, new(UnitIndex, item.UnitIndex, ifleft));
         if (ifleft) LefthandItem = null;
         else RighthandItem = null;
         Lose(item, HandOf(ifleft), ifDrop);
@@ -87,14 +87,14 @@ public partial class TazuHolderRoleNew
         Body?.SetPlacerAtHead(item);
         HeadItem = item;
         Take(item, EPlacerHandleType.Head);
-        Send(EGameEvent.PLACE_AT_HEAD, new DKValue<TazuIndex, TazuIndex>(UnitIndex, item.UnitIndex));
+        Send(Events.PLACE_AT_HEAD, new(UnitIndex, item.UnitIndex));
     }
 
     protected virtual void DropHeadPlacer(bool ifDrop)
     {
         if (HeadItem is not { } item) return;
         LetGo(item);
-        Send(EGameEvent.REMOVE_FROM_HEAD, new DKValue<TazuIndex, TazuIndex>(UnitIndex, item.UnitIndex));
+        Send(Events.REMOVE_FROM_HEAD, new(UnitIndex, item.UnitIndex));
         HeadItem = null;
         Lose(item, EPlacerHandleType.Head, ifDrop);
     }
@@ -116,7 +116,7 @@ public partial class TazuHolderRoleNew
         if (!RoleWears.TryAdd(wear.WearData!.WearType, wear)) return;
         RoleUnitView?.SetRoleWear(wear, args.ifImmediately);
         Take(wear, EPlacerHandleType.Wear);
-        Send(EGameEvent.PUT_ON_ROLE_WEAR, new DKValue<int, int>(UnitIndex.InsId, wear.UnitIndex.InsId));
+        Send(Events.PUT_ON_ROLE_WEAR, new(UnitIndex.InsId, wear.UnitIndex.InsId));
         PutOnWearFinishHandle(args.ifEffect);
     }
 
@@ -136,7 +136,7 @@ public partial class TazuHolderRoleNew
         RoleWears.Remove(wear);
         LetGo(item);
         item.Outermost.LoadDefUnitRotAndScaleData();
-        Send(EGameEvent.TAKE_OFF_ROLE_WEAR, new DKValue<int, int>(UnitIndex.InsId, item.UnitIndex.InsId));
+        Send(Events.TAKE_OFF_ROLE_WEAR, new(UnitIndex.InsId, item.UnitIndex.InsId));
         Lose(item, EPlacerHandleType.Wear, ifDrop: false);
         if (ifDrop) LayAtFeet(item);
     }
@@ -151,11 +151,11 @@ public partial class TazuHolderRoleNew
     /// <summary>Somebody else finds a place for what was taken off: where the character stands, beside it.</summary>
     protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
     {
-        Send(EGameEvent.START_MOVE_DRAGGER, headwear.UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, headwear.UnitIndex);
         if (Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon, PlacerHolder: { HolderBehaviourCfg.containedNum: not 1 } floor })
-            Send(EGameEvent.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new DKValue<TazuIndex, TazuHolderDecorator, TazuHolderDecorator, int, Vector3>(
+            Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(
                 headwear.UnitIndex, this, floor, HoldId.Polygon, TrsDropRoot.Position + WearDropOffset));
-        else Send(EGameEvent.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new DKValue<TazuIndex, RayHit[]>(headwear.UnitIndex, reslist));
+        else Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, reslist));
     }
 
     // What all of these have in common
@@ -185,8 +185,8 @@ public partial class TazuHolderRoleNew
         item.SetHolder(null);
         if (ifDrop)
         {
-            Send(EGameEvent.START_MOVE_DRAGGER, item.UnitIndex);
-            Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, item.UnitIndex);
+            Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
+            Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, item.UnitIndex);
         }
         if (!ifDirtyValid) return;
         (BehaviourDirty as RoleHolderDirty)?.SetRemovedDirty(this, item, place);

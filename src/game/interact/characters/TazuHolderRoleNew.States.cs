@@ -8,21 +8,21 @@ public partial class TazuHolderRoleNew
 {
     void ListenForStates()
     {
-        On<DKValue<TazuIndex, bool, float>>(EGameEvent.TRIGGER_ROLE_UNIT_TO_HANGUP, ReceivedChangeToHangupHandle);
-        OnMine(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE, ReceivedExitHangupStateHandle);
-        On<TazuIndex>(EGameEvent.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, CheckHandheldApproachingHandle);
-        On<DKValue<ITazuScene, bool>>(EGameEvent.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, UpdateRoleInertiaStateHandle);
-        OnMine<bool>(EGameEvent.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, UpdateSpecificRoleInertiaStateHandle);
-        OnMine(EGameEvent.START_MOVE_DRAGGER, StartMoveRoleHandle);
-        OnMine<Vector3>(EGameEvent.DRAGGER_MOVE_END, _ => EndMoveRoleHandle());
-        OnMine(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE, Try2SetRoleSeatedHandle);
-        OnMine(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, RoleTryStandFromSeatedStateHandle);
-        OnMine(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, RoleSetAsIdleStateHandle);
-        OnMine(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE, Try2SetRoleLyingHandle);
-        OnMine(EGameEvent.TRY_ROLE_SHOW_EYESHADOW, TryShowEyeShadowHandle);
-        OnMine(ZRGameEvent.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES, TriggerRoleWearMouseInfluenciesHandle);
-        OnMine<int>(EGameEvent.TRY_CHANGE_ROLE_EMOTION, TryChangeRoleEmotionHandle);
-        OnMine(EGameEvent.TRY_CLEAR_ROLE_EMOTION, TryClearRoleEmotionHandle);
+        On(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, ReceivedChangeToHangupHandle);
+        OnMine(Events.INFORM_ROLEUNIT_QUIT_HANGUP_STATE, ReceivedExitHangupStateHandle);
+        On(Events.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, CheckHandheldApproachingHandle);
+        On(Events.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, UpdateRoleInertiaStateHandle);
+        OnMine(Events.UPDATE_SPECIFIC_ROLE_INERTIA_STATE, UpdateSpecificRoleInertiaStateHandle);
+        OnMine(Events.START_MOVE_DRAGGER, StartMoveRoleHandle);
+        OnMine(Events.DRAGGER_MOVE_END, _ => EndMoveRoleHandle());
+        OnMine(Events.TRY_SET_ROLE_AS_SEATED_STATE, Try2SetRoleSeatedHandle);
+        OnMine(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, RoleTryStandFromSeatedStateHandle);
+        OnMine(Events.TRY_SET_ROLE_AS_IDLE_STATE, RoleSetAsIdleStateHandle);
+        OnMine(Events.TRY_SET_ROLE_AS_LYING_STATE, Try2SetRoleLyingHandle);
+        OnMine(Events.TRY_ROLE_SHOW_EYESHADOW, TryShowEyeShadowHandle);
+        OnMine(Events.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES, TriggerRoleWearMouseInfluenciesHandle);
+        OnMine(Events.TRY_CHANGE_ROLE_EMOTION, TryChangeRoleEmotionHandle);
+        OnMine(Events.TRY_CLEAR_ROLE_EMOTION, TryClearRoleEmotionHandle);
     }
 
     protected virtual void TryClearRoleEmotionHandle() => Body?.Head?.ClearRoleEmotion();
@@ -61,10 +61,13 @@ public partial class TazuHolderRoleNew
     void ReceivedChangeToHangupHandle(DKValue<TazuIndex, bool, float> grip)
     {
         if (grip.key == UnitIndex && RoleUnitView is { } view)
-            Send(EGameEvent.CHANGE_ROLEVIEW_TO_HANGUP, new DKValue<TazuRoleView, bool, float>(view, grip.value1, grip.value2));
+            Send(Events.CHANGE_ROLEVIEW_TO_HANGUP, new(view, grip.value1, grip.value2));
     }
 
-    void ReceivedExitHangupStateHandle() => Send(EGameEvent.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, RoleUnitView);
+    void ReceivedExitHangupStateHandle()
+    {
+        if (RoleUnitView is { } view) Send(Events.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, view);
+    }
 
     /// <summary>A thing is carried about in the room: the arm that is near and free reaches for it.</summary>
     protected virtual void CheckHandheldApproachingHandle(TazuIndex item)
@@ -73,7 +76,7 @@ public partial class TazuHolderRoleNew
         Body?.CheckHandheldItemApproaching(unit.UnitView.TrsTazu, LefthandItem == null, RighthandItem == null);
     }
 
-    protected virtual void UpdateRoleInertiaStateHandle(DKValue<ITazuScene, bool> state)
+    protected virtual void UpdateRoleInertiaStateHandle(DKValue<ITazuScene?, bool> state)
     {
         if (UnitInScene != null && state.key == UnitInScene && Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = state.value;
     }

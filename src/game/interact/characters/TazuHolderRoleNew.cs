@@ -66,7 +66,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     {
         base.InitBehaviour();
         InitDirtyValidState();
-        On<RolePlaceData>(EGameEvent.SET_PLACER_ON_ROLE, SetPlacerOnRoleHandle);
+        On(Events.SET_PLACER_ON_ROLE, SetPlacerOnRoleHandle);
         ListenForStates();
     }
 
@@ -102,7 +102,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     protected virtual void RoleEatUnitHandle(TazuPlacerRoleRelated item)
     {
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position, BiteScale);
-        Send(EGameEvent.START_EAT, new DKValue<IBody, TazuIndex>(Body!, item.UnitIndex));
+        Send(Events.START_EAT, new(Body!, item.UnitIndex));
         Extensions.PlaySound(World.Current.Random.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
     }
 
@@ -112,7 +112,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     {
         if (AbsTazuDirty.GenerateTazuUnitWithDirty(unitId, UnitInScene, index) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();
-        Send(EGameEvent.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = UnitIndex, unitInd = unit.UnitIndex, handleType = placeType, ifImmediately = true });
+        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = UnitIndex, unitInd = unit.UnitIndex, handleType = placeType, ifImmediately = true });
         return unit;
     }
 

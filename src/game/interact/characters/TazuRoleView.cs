@@ -87,8 +87,8 @@ public partial class TazuRoleView : AbsTazuView
     public override void AddEvent()
     {
         base.AddEvent();
-        Listeners.On<DKValue<TazuRoleView, bool, float>>(EGameEvent.CHANGE_ROLEVIEW_TO_HANGUP, ChangeViewToHangUpHandle);
-        Listeners.On<TazuRoleView>(EGameEvent.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, ChangeViewToExitHangupStateHandle);
+        Listeners.On(Events.CHANGE_ROLEVIEW_TO_HANGUP, ChangeViewToHangUpHandle);
+        Listeners.On(Events.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, ChangeViewToExitHangupStateHandle);
     }
 
     void ChangeViewToHangUpHandle(DKValue<TazuRoleView, bool, float> grip)

@@ -45,7 +45,7 @@ public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
     {
         foreach (var (saveInd, made) in AllCreatedRoleDict.ToArray())
             if (made.UnitIndex == role.UnitIndex) AllCreatedRoleDict.Remove(saveInd);
-        GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, role.UnitIndex);
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(role.UnitIndex);
     }
 
     /// <summary>Everybody goes back to where they began.</summary>

@@ -90,9 +90,9 @@ public sealed partial class TazuInteractManager
 
     void ListenForCamera()
     {
-        listeners.On<float>(EGameEvent.TAZUSCENE_UPDATE_CAM_MOVEOFFSET, part => MoveOffset = part * SceneMoveOffset);
-        listeners.On(EGameEvent.FORCE_RESET_ALL_PANEL, () => MoveOffset = 0);
-        listeners.On<float>(ZRGameEvent.REDIRECT_TAZUCAM_POS, JumpTo);
+        listeners.On(Events.TAZUSCENE_UPDATE_CAM_MOVEOFFSET, part => MoveOffset = part * SceneMoveOffset);
+        listeners.On(Events.FORCE_RESET_ALL_PANEL, () => MoveOffset = 0);
+        listeners.On(Events.REDIRECT_TAZUCAM_POS, JumpTo);
         World.Current.LateTick.Add(CameraUpdate);
         listeners.AtEnd(() => World.Current.LateTick.Remove(CameraUpdate));
     }

@@ -17,13 +17,13 @@ public sealed partial class TazuInteractManager
         var units = TazuInteractUtils.WithContents(target.InsId)
             .Select(insId => (insId, place: DefRollbackData.Find(insId))).OrderBy(one => one.place?.Layer ?? int.MaxValue).ToList();
 
-        foreach (var (insId, _) in units) GameEventDispatcher.Instance.dispatch(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId);
+        foreach (var (insId, _) in units) Events.RESET_UNIT_STATE_PREPARE_ROLLBACK.Send(insId);
         foreach (var (insId, place) in units)
         {
             UnitDirtyDict.Remove(insId, out var own);
             ForgetWhoHolds(insId);
             if (place != null) PutBackIntoRecords(insId, place);
-            GameEventDispatcher.Instance.dispatch(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(insId, place));
+            Events.ROLLBACK_TARGET_UNIT.Send(new(insId, place));
 
             // A holder without records would be filled again tomorrow, next to what it holds.
             if (own != null && UnitOf(insId) != null) UnitDirtyDict.TryAdd(insId, own);

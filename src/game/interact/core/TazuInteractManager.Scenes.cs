@@ -28,9 +28,9 @@ public sealed partial class TazuInteractManager
 
     void ListenForScenes()
     {
-        listeners.On(EGameEvent.SUSPEND_TAZUSCENE, () => SceneRoot.Active = false);
-        listeners.On(EGameEvent.RESUME_TAZUSCENE, () => SceneRoot.Active = true);
-        listeners.On<bool>(EGameEvent.UPDATE_TAZUROOT_STATE, ShowWorld);
+        listeners.On(Events.SUSPEND_TAZUSCENE, () => SceneRoot.Active = false);
+        listeners.On(Events.RESUME_TAZUSCENE, () => SceneRoot.Active = true);
+        listeners.On(Events.UPDATE_TAZUROOT_STATE, ShowWorld);
         World.Current.Closing.Add(Close);
         listeners.AtEnd(() => World.Current.Closing.Remove(Close));
     }
@@ -59,7 +59,7 @@ public sealed partial class TazuInteractManager
 
         LetGoOfEverything();
         ResetLooseUnits(scene);
-        GameEventDispatcher.Instance.dispatch(EGameEvent.FORCE_RESET_ALL_PANEL);
+        Events.FORCE_RESET_ALL_PANEL.Send();
         GameCore.Modules.AnalyticsModule.ExitScene(scene.TazuSceneCfg);
         scene.ExecuteAllDelayEvents();
         TazuHolderDecorator.ForceCompleteRBTasks();
@@ -85,7 +85,7 @@ public sealed partial class TazuInteractManager
         {
             if (!scene.SceneUnitDict.TryGetValue(index, out var unit)) continue;    // went with one before it
             if (roots.Contains(index.InsId) || RollbackGraph.SourceOf(index.InsId) != null || AbsTazuDirty.IsRole(unit.TazuUnitCfg.id)) continue;
-            GameEventDispatcher.Instance.dispatch(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, index);
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(index);
             if (!unit.ifDisposed && RollbackGraph.SourceOf(index.InsId) == null && DefRollbackData.Find(index.InsId) is { } place)
                 PutBackIntoRecords(index.InsId, place);
         }
@@ -98,13 +98,13 @@ public sealed partial class TazuInteractManager
     {
         if (CurScene?.TazuSceneCfg.id == sceneId)
         {
-            GameEventDispatcher.Instance.dispatch(EGameEvent.ON_SCENE_LOAD_FINISH, sceneId);
+            Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
             return;
         }
         var row = sceneId == Map ? null : DataManager.Instance.GetTazuSceneItemByID(sceneId);
         if (sceneId != Map && row == null) return;
 
-        GameEventDispatcher.Instance.dispatch(EGameEvent.FORCE_RESET_ALL_PANEL);
+        Events.FORCE_RESET_ALL_PANEL.Send();
         if (CurScene != null) PutAway(CurScene, sceneId);
         if (row != null) LoadScene(row);
     }
@@ -112,10 +112,10 @@ public sealed partial class TazuInteractManager
     void PutAway(AbsTazuScene scene, int next)
     {
         var old = scene.TazuSceneCfg.id;
-        GameEventDispatcher.Instance.dispatch(EGameEvent.SAVE_SCENE_DIRTY, old);
+        Events.SAVE_SCENE_DIRTY.Send(old);
         CamDirtyDict[old] = TargetCamPosX;
         scene.TazuScene.SetParent(HideSceneRoot, keepPose: false);
-        GameEventDispatcher.Instance.dispatch(EGameEvent.ON_SCENE_START_TO_HIDE, new DKValue<int, int>(old, next));
+        Events.ON_SCENE_START_TO_HIDE.Send(new(old, next));
         TazuSceneDict.Remove(old);
         scene.Dispose();
         CurScene = null;
@@ -135,6 +135,6 @@ public sealed partial class TazuInteractManager
         scene.LoadSceneData();
         PlaceAtEntrance(scene);
         TazuSceneDict.Add(row.id, scene);
-        GameEventDispatcher.Instance.dispatch(EGameEvent.ON_SCENE_LOAD_FINISH, row.id);
+        Events.ON_SCENE_LOAD_FINISH.Send(row.id);
     }
 }

@@ -50,9 +50,9 @@ public sealed partial class TazuInteractManager
             fingers.Swipe -= OnSwipe;
             fingers.SwipeEnd -= OnSwipeEnd;
         });
-        listeners.On(EGameEvent.APPLICATION_FOCUS_LOSE, LetGoOfEverything);
-        listeners.On<Vector2>(EGameEvent.SEND_SWIPPING_EVENT, delta => MoveCamera(delta, 0));
-        listeners.On<Vector2>(EGameEvent.SEND_SWIPE_END_EVENT, delta => MoveCamera(delta, DRAG_OUTOFBORDER_RANGE));
+        listeners.On(Events.APPLICATION_FOCUS_LOSE, LetGoOfEverything);
+        listeners.On(Events.SEND_SWIPPING_EVENT, delta => MoveCamera(delta, 0));
+        listeners.On(Events.SEND_SWIPE_END_EVENT, delta => MoveCamera(delta, DRAG_OUTOFBORDER_RANGE));
     }
 
     /// <summary>Every finger lets go where it is, and what it dragged finds its place.</summary>

@@ -18,8 +18,8 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     public TazuInteractManager()
     {
         listeners = new Listeners(this);
-        listeners.On<UnitDirtyData>(EGameEvent.RECORD_DIRTY_UNIT, records => UnitDirtyDict[records.InsId] = records);
-        listeners.On<TazuIndex>(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, RollbackTargetUnitHandle);
+        listeners.On(Events.RECORD_DIRTY_UNIT, records => UnitDirtyDict[records.InsId] = records);
+        listeners.On(Events.TRY_ROLLBACK_TARGET_UNIT, RollbackTargetUnitHandle);
         ListenForScenes();
         ListenForCamera();
     }

@@ -54,11 +54,11 @@ public class DoorTests : PlayTest
     public void The_lift_closes_its_door_and_no_other()
     {
         Tap(Unit(Door));
-        Send(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, Shelf);
+        Send(Events.ZHIZHEN_DIANTI_DOOR, Shelf);
         ExpectOpen(true);
-        Send(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, Door);
+        Send(Events.ZHIZHEN_DIANTI_DOOR, Door);
         ExpectOpen(false);
-        Send(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, Door);
+        Send(Events.ZHIZHEN_DIANTI_DOOR, Door);
         ExpectOpen(false);
     }
 

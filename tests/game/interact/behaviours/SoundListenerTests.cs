@@ -31,29 +31,29 @@ public class SoundListenerTests : PlayTest
         var fromPanel = TazuInteractUtils.Instance.GenerateNewUnit(Drawer, Game.CurScene, null, ifSceneUnit: true)!;
         Pull(fromPanel);
         Assert.Equal([11], Sounds);
-        Send(ZRGameEvent.EDIT_FURNITURE_ON_GENERATED, fromPanel.UnitIndex);
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, fromPanel.UnitIndex);
         Pull(fromPanel);
         Assert.Equal([11, 11], Sounds);
     }
 
-    static void Pull(ITazuUnit drawer) => Send(ZRGameEvent.EDITCABINET2_STATE_CHANGED, new DKValue<TazuUnitAudioListener?, bool>(drawer.Listener, true));
+    static void Pull(ITazuUnit drawer) => Send(Events.EDITCABINET2_STATE_CHANGED, new(drawer.Listener, true));
 
     [Fact]
     public void A_toy_that_squeaks_in_the_hand_stops_when_it_is_let_go_or_hidden()
     {
         Enter(Room);
-        Send(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
-        Send(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
+        Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
+        Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
         Ticks(3);
         Assert.Equal([13], Sounds);
-        Send(ZRGameEvent.TRIGGER_TOUCH_END_AUDIO_EVENT, Listener(Duck));
+        Send(Events.TRIGGER_TOUCH_END_AUDIO_EVENT, Listener(Duck));
         Assert.Empty(Sounds);
 
-        Send(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
+        Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
         Unit(Duck).UnitView.TrsTazu.Active = false;
         Assert.Empty(Sounds);
         Unit(Duck).UnitView.TrsTazu.Active = true;
-        Send(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
+        Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener(Duck));
         Assert.Equal([13], Sounds);
     }
 }

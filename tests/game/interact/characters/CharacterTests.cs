@@ -141,7 +141,7 @@ public class CharacterTests : PlayTest
         Ticks(90);
         Assert.Equal((Floor, Sofa), (HolderOf(Sofa), HolderOf(BearUnit)));    // too much for the hand of a fox
 
-        Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Unit(Sofa).UnitIndex);
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, Unit(Sofa).UnitIndex);
         Ticks(90);
         Assert.Equal((null, Floor), (HolderOf(Sofa), HolderOf(BearUnit)));
     }
@@ -215,28 +215,28 @@ public class CharacterTests : PlayTest
     {
         BringBear();
         Body.ifOpenMoveInertiaEffect = true;
-        Tell(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE);
-        Tell(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE);
+        Tell(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE);
+        Tell(Events.TRY_SET_ROLE_AS_SEATED_STATE);
         Assert.Equal((true, -22.08f, 22.08f), (Body.ifSeated, AngleOf("body/l_leg"), AngleOf("body/r_leg")));
         Swing(0.3f);
         Assert.Equal(-22.08f, AngleOf("body/l_leg"));
 
-        Tell(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE);
+        Tell(Events.TRY_SET_ROLE_AS_LYING_STATE);
         Assert.Equal((true, false, "shuijiao"), (Body.IfLying, Body.ifOpenMoveInertiaEffect, Face.DBHead.LastClip));
-        Send(EGameEvent.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, new DKValue<ITazuScene, bool>(Game.CurScene!, true));
+        Send(Events.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, new(Game.CurScene!, true));
         Assert.False(Body.ifOpenMoveInertiaEffect);
         Give(Cup, LeftHand);
         Assert.Null(Bear.LefthandItem);
 
-        Tell(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE);
+        Tell(Events.TRY_SET_ROLE_AS_IDLE_STATE);
         Assert.Equal((false, false, true, "moren"), (Body.IfLying, Body.ifSeated, Body.ifOpenMoveInertiaEffect, Face.DBHead.LastClip));
         Swing(0.3f);
         Assert.True(AngleOf("body/l_leg") < -1);
 
-        Send(EGameEvent.TRIGGER_ROLE_UNIT_TO_HANGUP, new DKValue<TazuIndex, bool, float>(Bear.UnitIndex, true, 2));
+        Send(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, new(Bear.UnitIndex, true, 2));
         Assert.Equal((true, -90.71f), (Body.IfHanging, AngleOf("body/r_arm")));
         Assert.Equal(2, Body.Arms[TazuRoleView.EBodyDirection.Right].HandRoot.Position.X, 0.01f);
-        Tell(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE);
+        Tell(Events.INFORM_ROLEUNIT_QUIT_HANGUP_STATE);
         Assert.Equal((false, -153.7f), (Body.IfHanging, AngleOf("body/r_arm")));
     }
 
@@ -245,18 +245,18 @@ public class CharacterTests : PlayTest
     {
         BringBear();
         bool IsDreaming() => Bear.UnitView.TrsTazu.Find("bodyRoot/head/eye")!.Children.Any();
-        Tell(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE);
+        Tell(Events.TRY_SET_ROLE_AS_LYING_STATE);
         Assert.False(IsDreaming());
         Ticks(10);
         Assert.True(IsDreaming());
         Ticks(600);
         Assert.True(IsDreaming());
-        Tell(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE);
+        Tell(Events.TRY_SET_ROLE_AS_IDLE_STATE);
         Ticks(1);
         Assert.False(IsDreaming());
 
-        Tell(EGameEvent.TRY_SET_ROLE_AS_LYING_STATE);
-        Tell(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE);    // up again before it slept
+        Tell(Events.TRY_SET_ROLE_AS_LYING_STATE);
+        Tell(Events.TRY_SET_ROLE_AS_IDLE_STATE);    // up again before it slept
         Ticks(10);
         Assert.False(IsDreaming());
     }
@@ -270,7 +270,7 @@ public class CharacterTests : PlayTest
         }
     }
 
-    static void Tell(EGameEvent what) => Send(what, Bear.UnitIndex);
+    static void Tell(GameEvent<TazuIndex> what) => Send(what, Bear.UnitIndex);
 
     static float AngleOf(string part) => Bear.UnitView.TrsTazu.Find("bodyRoot/" + part)!.OwnAngle;
 
@@ -284,7 +284,7 @@ public class CharacterTests : PlayTest
         BringBear();
         var shoulders = Standing + new Vector2(0, 1.3f);
         Unit(Cup).UnitView.TrsTazu.Position = new Vector3(shoulders + new Vector2(x, y), 0);
-        Send(EGameEvent.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, Unit(Cup).UnitIndex);
+        Send(Events.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, Unit(Cup).UnitIndex);
         Assert.Equal(left, AngleOf("body/l_arm"), 0.5f);
         Assert.Equal(right, AngleOf("body/r_arm"), 0.5f);
     }
@@ -296,7 +296,7 @@ public class CharacterTests : PlayTest
         Give(Crown, Crest);
         var hat = new Hat(Unit(Apple));
         Game.AllUnitDict[hat.UnitIndex] = Game.CurScene!.SceneUnitDict[hat.UnitIndex] = hat;
-        Send(EGameEvent.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = Bear.UnitIndex, unitInd = hat.UnitIndex, handleType = EPlacerHandleType.Wear, ifDrop = true });
+        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = Bear.UnitIndex, unitInd = hat.UnitIndex, handleType = EPlacerHandleType.Wear, ifDrop = true });
         Assert.Equal([null, null, null], Carried);
         Assert.Equal([hat], Bear.RoleWears.Values);
         var record = (RoleHolderDirty)Bear.BehaviourDirty!;
@@ -304,9 +304,9 @@ public class CharacterTests : PlayTest
 
         Ticks(90);
         Assert.Equal(Floor, HolderOf(Crown));
-        Tell(EGameEvent.START_MOVE_DRAGGER);    // the bear is picked up, not its hat
+        Tell(Events.START_MOVE_DRAGGER);    // the bear is picked up, not its hat
         Assert.Single(Bear.RoleWears);
-        Send(EGameEvent.START_MOVE_DRAGGER, hat.UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, hat.UnitIndex);
         Assert.Empty(Bear.RoleWears);
         Assert.Empty(record.roleWears);
     }

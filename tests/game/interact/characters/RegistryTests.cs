@@ -48,8 +48,8 @@ public class RegistryTests : PlayTest
     {
         var news = new List<DKValue<int, UICreateRole.DRoleChange>>();
         GameEventDispatcher.Instance.addEventListener(ZRGameEvent.ROLETYPE_ROLEDATA_CHANGED, record => news.Add((DKValue<int, UICreateRole.DRoleChange>)record.data!));
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.UNLOCK_HALLOWEEN_DOWN_ROLE, ZRGameEvent.UNLOCK_HALLOWEEN_DOWN_ROLE);
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.UNLOCK_HALLOWEEN_DOWN_ROLE, ZRGameEvent.UNLOCK_HALLOWEEN_DOWN_ROLE);
+        Events.UNLOCK_HALLOWEEN_DOWN_ROLE.Send();
+        Events.UNLOCK_HALLOWEEN_DOWN_ROLE.Send();
         var found = Assert.Single(news);
         Assert.Equal([Bear, Fox, Owl], Listed);
 

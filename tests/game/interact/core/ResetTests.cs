@@ -14,7 +14,7 @@ public class ResetTests() : RoomTest("""
       rollback GenGift 1  relatedIntVal=21
     """, "slice", "salad", "gift")
 {
-    static void Reset(string name) => Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Thing(name).UnitIndex);
+    static void Reset(string name) => Send(Events.TRY_ROLLBACK_TARGET_UNIT, Thing(name).UnitIndex);
 
     static bool IsThere(string name) => Game.CurScene!.SceneUnitDict.Values.Any(unit => unit.TazuUnitCfg.unitName == name);
 
@@ -27,7 +27,7 @@ public class ResetTests() : RoomTest("""
 
     static void MakeOf(ITazuUnit made, params string[] foods)
     {
-        foreach (var food in foods) Send(EGameEvent.RECORD_ORIGIN_FOOD, new DKValue<TazuIndex, TazuIndex>(made.UnitIndex, Thing(food).UnitIndex));
+        foreach (var food in foods) Send(Events.RECORD_ORIGIN_FOOD, new(made.UnitIndex, Thing(food).UnitIndex));
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public class ResetTests() : RoomTest("""
         Reopen();
         Enter(Room);
         Assert.Equal(surprise, Thing("bean").UnitIndex);
-        Send(EGameEvent.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, Thing("gift").UnitIndex.InsId);
+        Send(Events.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, Thing("gift").UnitIndex);
         Ticks(60);
         Assert.False(IsThere("gift"));
         Assert.StartsWith("table", Where("bean"));

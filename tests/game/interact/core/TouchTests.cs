@@ -64,12 +64,12 @@ public class TouchTests : PlayTest
         World.Fingers.Move(0, OnScreen(new(2.3f, 0)));
         Ticks(1);
         told.Clear();
-        Send(EGameEvent.UPDATE_TAZUROOT_STATE, false);
+        Send(Events.UPDATE_TAZUROOT_STATE, false);
         Assert.Equal(["drag end table rug cup", "tap table rug cup"], told);
 
         Tap(new Vector2(2, 0));
         Assert.Equal(2, told.Count);
-        Send(EGameEvent.UPDATE_TAZUROOT_STATE, true);
+        Send(Events.UPDATE_TAZUROOT_STATE, true);
         Tap(new Vector2(2, 0));
         Assert.Equal(4, told.Count);
     }

@@ -54,10 +54,10 @@ public class ViewTests : PlayTest
         Toys.Draw("cake", Vector2.Zero, "cherry");
         Open();
         var (cake, other) = (new TazuSpritesView(default, null, Looks("cake")), new TazuSpritesView(default, null, Looks("cake")));
-        Send(EGameEvent.CHANGE_VIEW_UNDER_SPRITE_MASK, cake);
+        Send(Events.CHANGE_VIEW_UNDER_SPRITE_MASK, cake);
         Assert.All(cake.Sprites, sprite => Assert.Equal(MaskInteraction.VisibleInside, sprite.MaskInteraction));
         Assert.All(other.Sprites, sprite => Assert.Equal(MaskInteraction.None, sprite.MaskInteraction));
-        Send(EGameEvent.RESET_VIEW_NORMAL_MASK_STATE, cake);
+        Send(Events.RESET_VIEW_NORMAL_MASK_STATE, cake);
         Assert.All(cake.Sprites, sprite => Assert.Equal(MaskInteraction.None, sprite.MaskInteraction));
     }
 }

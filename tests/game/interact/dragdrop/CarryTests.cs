@@ -203,10 +203,10 @@ public class CarryTests : RoomTest
 
     public static TheoryData<string, Action> Interruptions => new()
     {
-        { "the window loses the focus", () => Send(EGameEvent.APPLICATION_FOCUS_LOSE) },
-        { "it can't be carried any more", () => Send(EGameEvent.UPDATE_DRAGGER_VALID_STATE, new DKValue<TazuIndex, bool>(Thing("cup").UnitIndex, false)) },
-        { "somebody takes it out of the hand", () => Send(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, new DKValue<TazuIndex, int>(Thing("cup").UnitIndex, 0)) },
-        { "it is reset", () => Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex) },
+        { "the window loses the focus", () => Send(Events.APPLICATION_FOCUS_LOSE) },
+        { "it can't be carried any more", () => Send(Events.UPDATE_DRAGGER_VALID_STATE, new(Thing("cup").UnitIndex, false)) },
+        { "somebody takes it out of the hand", () => Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(Thing("cup").UnitIndex, 0)) },
+        { "it is reset", () => Send(Events.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex) },
     };
 
     [Theory, MemberData(nameof(Interruptions))]

@@ -16,7 +16,7 @@ public class LeaveTests : RoomTest
     [Fact]
     public void What_nobody_holds_is_at_home_the_next_day()
     {
-        Send(EGameEvent.START_MOVE_DRAGGER, Thing("cup").UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, Thing("cup").UnitIndex);
         Assert.StartsWith("nobody", Where("cup"));
         Reopen();
         Enter(Room);

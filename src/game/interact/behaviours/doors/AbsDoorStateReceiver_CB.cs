@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 [ListensTo("door", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    public override void InitBehaviour() => On<DKValue<int, ESwitchState>>(EGameEvent.TRIGGER_EVENT_DOOR_STATE, door =>
+    public override void InitBehaviour() => On(Events.TRIGGER_EVENT_DOOR_STATE, door =>
     {
         if (door.key == Row.relatedIntVal) TriggerState(door.value);
     });
@@ -14,7 +14,7 @@ public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) 
     protected abstract void TriggerState(ESwitchState state);
 
     /// <summary>Follows only the door that stands in the same piece of furniture.</summary>
-    protected void FollowDoorBeside() => On<DKValue<TazuIndex, TazuIndex, ESwitchState>>(EGameEvent.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, door =>
+    protected void FollowDoorBeside() => On(Events.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, door =>
     {
         if (door.key.Uid == Row.relatedIntVal && door.value1 == HeldBy) TriggerState(door.value2);
     });

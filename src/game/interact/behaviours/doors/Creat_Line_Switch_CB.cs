@@ -6,7 +6,7 @@ public sealed class Creat_Line_Switch_CB(ITazuUnit inner, int behaviourId) : Doo
     protected override void ChangeState(ESwitchState state)
     {
         ShowState(state);
-        if (state == ESwitchState.On) Send(ZRGameEvent.CHECK_LINE, new DKValue<int, bool>(0, true));
+        if (state == ESwitchState.On) Send(Events.CHECK_LINE, new(0, true));
         TriggerDoorChangeEvent(state);
     }
 }

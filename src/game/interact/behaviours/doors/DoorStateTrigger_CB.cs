@@ -22,7 +22,7 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
         (on, off) = (Find(ON_NAME), Find(OFF_NAME));
         on.Active = off.Active = false;
         OnTap(ClickDoorHadle);
-        On<int>(ZRGameEvent.ZHIZHEN_DIANTI_DOOR, ZhiZhenDoor);
+        On(Events.ZHIZHEN_DIANTI_DOOR, ZhiZhenDoor);
         base.InitBehaviour();
     }
 
@@ -44,7 +44,7 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
     }
 
     protected virtual void TriggerDoorChangeEvent(ESwitchState state) =>
-        Send(EGameEvent.TRIGGER_EVENT_DOOR_STATE, new DKValue<int, ESwitchState>(TazuUnitCfg.id, state));
+        Send(Events.TRIGGER_EVENT_DOOR_STATE, new(TazuUnitCfg.id, state));
 
     /// <summary>The lift goes: its door closes.</summary>
     void ZhiZhenDoor(int doorUnit)

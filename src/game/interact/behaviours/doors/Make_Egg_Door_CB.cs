@@ -14,7 +14,7 @@ public sealed class Make_Egg_Door_CB(ITazuUnit inner, int behaviourId) : DoorSta
     public override void InitBehaviour()
     {
         (up, down) = (Find("up"), Find("down"));
-        On<DKValue<int, bool>>(ZRGameEvent.CHECK_COLLIDER, CheckCollider);
+        On(Events.CHECK_COLLIDER, CheckCollider);
         base.InitBehaviour();
     }
 

@@ -24,6 +24,6 @@ public sealed class OvenDoor_CB(ITazuUnit inner, int behaviourId) : SpMaskDoorSt
         mytweener = state == ESwitchState.Off
             ? light.FadeTo(1, BlinkTime).SetEase(Ease.Linear).Endless(Loop.Yoyo)
             : light.FadeTo(0, OffTime).SetEase(Ease.Linear);
-        if (state == ESwitchState.Off) Send(ZRGameEvent.TRY_TO_OPEN_OVEN, new DKValue<int, ESwitchState>(TazuUnitCfg.id, state));
+        if (state == ESwitchState.Off) Send(Events.TRY_TO_OPEN_OVEN, new(TazuUnitCfg.id, state));
     }
 }

@@ -14,7 +14,7 @@ public class SameLayerDoorTrigger_CB(ITazuUnit inner, int behaviourId) : DoorSta
     protected override void InitState()
     {
         OnSceneReady(BeginState);
-        On<DKValue<int, List<int>>>(ZRGameEvent.EDIT_FRUNITURE_GENERATED_TRIGGER_SUBNODE, OnEditFurnitureGenearateHandle);
+        On(Events.EDIT_FRUNITURE_GENERATED_TRIGGER_SUBNODE, OnEditFurnitureGenearateHandle);
     }
 
     void OnEditFurnitureGenearateHandle(DKValue<int, List<int>> furniture)
@@ -33,5 +33,5 @@ public class SameLayerDoorTrigger_CB(ITazuUnit inner, int behaviourId) : DoorSta
     }
 
     protected override void TriggerDoorChangeEvent(ESwitchState state) =>
-        Send(EGameEvent.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, new DKValue<TazuIndex, TazuIndex, ESwitchState>(UnitIndex, HeldBy, state));
+        Send(Events.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, new(UnitIndex, HeldBy, state));
 }

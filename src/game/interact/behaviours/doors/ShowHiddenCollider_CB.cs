@@ -8,11 +8,11 @@ public sealed class ShowHiddenCollider_CB(ITazuUnit inner, int behaviourId) : Ab
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        OnTruckDoor(ZRGameEvent.TRIGGER_TRUCK_DOOR_START_OPEN, ESwitchState.On);
-        OnTruckDoor(ZRGameEvent.TRIGGER_TRUCK_DOOR_CLOSED, ESwitchState.Off);
+        OnTruckDoor(Events.TRIGGER_TRUCK_DOOR_START_OPEN, ESwitchState.On);
+        OnTruckDoor(Events.TRIGGER_TRUCK_DOOR_CLOSED, ESwitchState.Off);
     }
 
-    void OnTruckDoor(EventId id, ESwitchState state) => On<int>(id, door =>
+    void OnTruckDoor(GameEvent<int> key, ESwitchState state) => On(key, door =>
     {
         if (door == Row.relatedIntVal) TriggerState(state);
     });

@@ -22,8 +22,8 @@ public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId) 
         base.InitBehaviour();
     }
 
-    protected override void InitLightState() => Send(EGameEvent.INIT_DYNAMIC_LIGHT_STATE,
-        new DKValue<ITazuUnit, int, bool>(this, int.Parse(Row.relatedStrVals[0], CultureInfo.InvariantCulture), ShowState));
+    protected override void InitLightState() => Send(Events.INIT_DYNAMIC_LIGHT_STATE,
+        new(this, int.Parse(Row.relatedStrVals[0], CultureInfo.InvariantCulture), ShowState));
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         hit.value.Shape != null && hit.value.Shape == (InEditState ? Sibling<TazuDraggerDecorator>()?.DragCollider : col_trigger);

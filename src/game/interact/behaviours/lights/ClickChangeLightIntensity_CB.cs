@@ -25,7 +25,7 @@ public class ClickChangeLightIntensity_CB(ITazuUnit inner, int behaviourId) : Ta
         set
         {
             Show(isLit = value);
-            Send(EGameEvent.UPDATE_SCENE_LIGHT_INTENSITY, new DKValue<TazuIndex, bool>(UnitIndex, value));
+            Send(Events.UPDATE_SCENE_LIGHT_INTENSITY, new(UnitIndex, value));
         }
     }
 
@@ -38,7 +38,7 @@ public class ClickChangeLightIntensity_CB(ITazuUnit inner, int behaviourId) : Ta
     }
 
     /// <summary>Tells the room's darkness that there is this lamp.</summary>
-    protected virtual void InitLightState() => Send(EGameEvent.INIT_LIGHT_STATE, new DKValue<ITazuUnit, bool>(this, isLit));
+    protected virtual void InitLightState() => Send(Events.INIT_LIGHT_STATE, new(this, isLit));
 
     protected virtual void Show(bool isOn) => ChangeStatObj?.Active = isOn;
 

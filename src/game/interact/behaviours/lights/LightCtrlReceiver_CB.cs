@@ -39,9 +39,9 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
             if (entry.Split(':') is [var unit, var weight]) AddKind(int.Parse(unit), int.Parse(weight));
         LightIntensity = MinLightIntensity;
 
-        On<DKValue<ITazuUnit, bool>>(EGameEvent.INIT_LIGHT_STATE, InitSceneLightIntensityHandle);
-        On<DKValue<ITazuUnit, int, bool>>(EGameEvent.INIT_DYNAMIC_LIGHT_STATE, InitDynamicLightHandle);
-        On<DKValue<TazuIndex, bool>>(EGameEvent.UPDATE_SCENE_LIGHT_INTENSITY, UpdateSceneLightIntensityHandle);
+        On(Events.INIT_LIGHT_STATE, InitSceneLightIntensityHandle);
+        On(Events.INIT_DYNAMIC_LIGHT_STATE, InitDynamicLightHandle);
+        On(Events.UPDATE_SCENE_LIGHT_INTENSITY, UpdateSceneLightIntensityHandle);
         OnSceneReady(OnSceneLoadedHandle);
     }
 

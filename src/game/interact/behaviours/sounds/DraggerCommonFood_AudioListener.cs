@@ -13,7 +13,7 @@ public sealed class DraggerCommonFood_AudioListener : TazuUnitAudioListener
         eatIds = settings.Ints("eatIds");
     }
 
-    protected override void AddEvent() => On<DKValue<TazuUnitAudioListener?, TazuIndex>>(ZRGameEvent.TRIGGER_EAT_COMMON_FOOD_EVENT, eaten =>
+    protected override void AddEvent() => On(Events.TRIGGER_EAT_COMMON_FOOD_EVENT, eaten =>
     {
         var at = Array.IndexOf(eatenRoleIds, eaten.value.Uid);
         if (eaten.key == this && at >= 0 && at < eatIds.Length) Extensions.PlaySound(eatIds[at]);

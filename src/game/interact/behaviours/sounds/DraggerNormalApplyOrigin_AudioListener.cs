@@ -11,10 +11,10 @@ public sealed class DraggerNormalApplyOrigin_AudioListener : TazuUnitAudioListen
 
     protected override void AddEvent()
     {
-        OnMine(ZRGameEvent.DRAGNORMALAPPLYORIGIN_TOUCH_START, () =>
+        OnMine(Events.DRAGNORMALAPPLYORIGIN_TOUCH_START, () =>
         {
             if (!HasBegun) Begin(draggingId, EAudioFinHandleType.Circulate);
         });
-        OnMine(ZRGameEvent.DRAGNORMALAPPLYORIGIN_TOUCH_END, Stop);
+        OnMine(Events.DRAGNORMALAPPLYORIGIN_TOUCH_END, Stop);
     }
 }

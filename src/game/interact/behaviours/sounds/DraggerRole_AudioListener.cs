@@ -15,8 +15,8 @@ public sealed class DraggerRole_AudioListener : TazuUnitAudioListener
 
     protected override void AddEvent()
     {
-        OnMine(ZRGameEvent.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, () => Extensions.PlaySound(touchstartId));
-        On<DKValue<TazuRoleView.IBody, TazuIndex>>(EGameEvent.START_EAT, meal =>
+        OnMine(Events.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, () => Extensions.PlaySound(touchstartId));
+        On(Events.START_EAT, meal =>
         {
             if (meal.key.RoleRoot == Node) Node.Run(Munch());
         });

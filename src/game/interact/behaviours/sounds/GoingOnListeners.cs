@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>Base of those that sound for as long as they are on: <c>sound=5206</c>.</summary>
-public abstract class GoingOnListener(EventId told) : TazuUnitAudioListener
+public abstract class GoingOnListener(GameEvent<DKValue<TazuUnitAudioListener?, bool>> told) : TazuUnitAudioListener
 {
     int sound;
 
@@ -17,13 +17,13 @@ public abstract class GoingOnListener(EventId told) : TazuUnitAudioListener
 }
 
 /// <summary>A shower's particles.</summary>
-public sealed class EditDeco13_AudioListener() : GoingOnListener(ZRGameEvent.CLICKCHANGEPARTICLE_STATE_CHANGED);
+public sealed class EditDeco13_AudioListener() : GoingOnListener(Events.CLICKCHANGEPARTICLE_STATE_CHANGED);
 
 /// <summary>Water that runs into a pool or out of a shower.</summary>
-public sealed class ShowerWater_AudioListener() : GoingOnListener(ZRGameEvent.SHOWER_WATER_STATE_CHANGED);
+public sealed class ShowerWater_AudioListener() : GoingOnListener(Events.SHOWER_WATER_STATE_CHANGED);
 
 /// <summary>Something that plays in a character's hand. Hidden, it is silent.</summary>
-public sealed class InHandPlay_AudioListener() : GoingOnListener(ZRGameEvent.TRIGGER_INHAND_PLAYEFF_AUDIO_EVENT)
+public sealed class InHandPlay_AudioListener() : GoingOnListener(Events.TRIGGER_INHAND_PLAYEFF_AUDIO_EVENT)
 {
     protected override void OnRest()
     {

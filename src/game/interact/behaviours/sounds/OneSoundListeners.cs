@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>Base of those that play one sound each time they are told: <c>sound=5201</c>.</summary>
-public abstract class OneSoundListener(EventId told, bool isSilentAtFirst = false) : TazuUnitAudioListener
+public abstract class OneSoundListener(GameEvent<TazuUnitAudioListener?> told, bool isSilentAtFirst = false) : TazuUnitAudioListener
 {
     int sound;
 
@@ -16,28 +16,28 @@ public abstract class OneSoundListener(EventId told, bool isSilentAtFirst = fals
 }
 
 /// <summary>Another thing comes out of it.</summary>
-public sealed class ClickCreateThing_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_CLICK_CREATE_THING_AUDIO_EVENT);
+public sealed class ClickCreateThing_AudioListener() : OneSoundListener(Events.TRIGGER_CLICK_CREATE_THING_AUDIO_EVENT);
 
 /// <summary>A rocket that whistles up and bangs twice.</summary>
-public sealed class DraggerCuanTianHou_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_CUANTIANHOU_FIREWORK_AUDIO_EVENT);
+public sealed class DraggerCuanTianHou_AudioListener() : OneSoundListener(Events.TRIGGER_CUANTIANHOU_FIREWORK_AUDIO_EVENT);
 
 /// <summary>A string of crackers.</summary>
-public sealed class DraggerPaoZhang_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_PAOZHANG_FIREWORK_AUDIO_EVENT);
+public sealed class DraggerPaoZhang_AudioListener() : OneSoundListener(Events.TRIGGER_PAOZHANG_FIREWORK_AUDIO_EVENT);
 
 /// <summary>A cracker that bangs when it is thrown.</summary>
-public sealed class DraggerShuaiPao_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_SHUAIPAO_FIREWORK_AUDIO_EVENT);
+public sealed class DraggerShuaiPao_AudioListener() : OneSoundListener(Events.TRIGGER_SHUAIPAO_FIREWORK_AUDIO_EVENT);
 
 /// <summary>Furniture that gives out things.</summary>
-public sealed class EditGenArea_AudioListener() : OneSoundListener(ZRGameEvent.EDITGENERATE_TRIGGER, isSilentAtFirst: true);
+public sealed class EditGenArea_AudioListener() : OneSoundListener(Events.EDITGENERATE_TRIGGER, isSilentAtFirst: true);
 
 /// <summary>A rocket.</summary>
-public sealed class HuoJianFireworks_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_HUOJIANFIREWORK_AUDIO_EVENT);
+public sealed class HuoJianFireworks_AudioListener() : OneSoundListener(Events.TRIGGER_HUOJIANFIREWORK_AUDIO_EVENT);
 
 /// <summary>An effect that plays several times.</summary>
-public sealed class OneEffMultiTimes_AudioListener() : OneSoundListener(ZRGameEvent.ONEFFNTIMES_TRIGGER_ONCE, isSilentAtFirst: true);
+public sealed class OneEffMultiTimes_AudioListener() : OneSoundListener(Events.ONEFFNTIMES_TRIGGER_ONCE, isSilentAtFirst: true);
 
 /// <summary>A card that turns over.</summary>
-public sealed class OpenCard_AudioListener() : OneSoundListener(ZRGameEvent.TRIGGER_OPEN_CARD_AUDIO_EVENT);
+public sealed class OpenCard_AudioListener() : OneSoundListener(Events.TRIGGER_OPEN_CARD_AUDIO_EVENT);
 
 /// <summary>A pool into which somebody jumps.</summary>
-public sealed class SwimmingPoolChangeColor_Listener() : OneSoundListener(ZRGameEvent.TRIGGER_SWIMMINGPOOL_CHANGECOLOR_SET_AUDIO_EVENT);
+public sealed class SwimmingPoolChangeColor_Listener() : OneSoundListener(Events.TRIGGER_SWIMMINGPOOL_CHANGECOLOR_SET_AUDIO_EVENT);

@@ -16,7 +16,7 @@ public sealed class SupermarketShoppingCart_Listener : TazuUnitAudioListener
     }
 
     protected override void AddEvent() =>
-        On<DKValue<TazuUnitAudioListener?, TazuIndex, TazuIndex>>(ZRGameEvent.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, put =>
+        On(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, put =>
         {
             if (put.key == this && validHolderIds.Contains(put.value1.Uid) && validPlacerIds.Contains(put.value2.Uid)) Extensions.PlaySound(triggerId);
         });

@@ -14,7 +14,7 @@ public class TriggerTouchStartEvent_AudioListener : TazuUnitAudioListener
         loop = settings.Text("loop", "yes") == "yes";
     }
 
-    protected override void AddEvent() => OnMine(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT,
+    protected override void AddEvent() => OnMine(Events.TRIGGER_TOUCH_START_AUDIO_EVENT,
         () => BeginOne(loop ? EAudioFinHandleType.Customize : EAudioFinHandleType.Default));
 
     protected void BeginOne(EAudioFinHandleType handleType)
@@ -34,7 +34,7 @@ public sealed class TouchStartCirculateAudio_AudioListener : TriggerTouchStartEv
 {
     protected override void AddEvent()
     {
-        OnMine(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, () => BeginOne(EAudioFinHandleType.Circulate));
-        OnMine(ZRGameEvent.TRIGGER_TOUCH_END_AUDIO_EVENT, Stop);
+        OnMine(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, () => BeginOne(EAudioFinHandleType.Circulate));
+        OnMine(Events.TRIGGER_TOUCH_END_AUDIO_EVENT, Stop);
     }
 }

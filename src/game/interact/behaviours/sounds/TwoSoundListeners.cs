@@ -3,7 +3,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>Base of those that open and close, or go on and off, each with its own sound: <c>on=5221 off=5222</c>.</summary>
-public abstract class TwoSoundListener(EventId told, bool isSilentAtFirst = true) : TazuUnitAudioListener
+public abstract class TwoSoundListener(GameEvent<DKValue<TazuUnitAudioListener?, bool>> told, bool isSilentAtFirst = true)
+    : TazuUnitAudioListener
 {
     int on, off;
 
@@ -16,22 +17,22 @@ public abstract class TwoSoundListener(EventId told, bool isSilentAtFirst = true
 }
 
 /// <summary>A chest of drawers.</summary>
-public sealed class EditCabinet2_Listener() : TwoSoundListener(ZRGameEvent.EDITCABINET2_STATE_CHANGED);
+public sealed class EditCabinet2_Listener() : TwoSoundListener(Events.EDITCABINET2_STATE_CHANGED);
 
 /// <summary>A cupboard with a door.</summary>
-public sealed class EditCabinet6_Listener() : TwoSoundListener(ZRGameEvent.EDITCABINET6_STATE_CHANGED);
+public sealed class EditCabinet6_Listener() : TwoSoundListener(Events.EDITCABINET6_STATE_CHANGED);
 
 /// <summary>A fridge.</summary>
-public sealed class EditElectric9_AudioListener() : TwoSoundListener(ZRGameEvent.EDITELECTRIC9_DOOR_STATE_CHANGED);
+public sealed class EditElectric9_AudioListener() : TwoSoundListener(Events.EDITELECTRIC9_DOOR_STATE_CHANGED);
 
 /// <summary>A toilet's lid.</summary>
-public sealed class FloorBasedClosetool_Listener() : TwoSoundListener(ZRGameEvent.FLOORBASEDCLOSETOOL_STATE_CHANGED);
+public sealed class FloorBasedClosetool_Listener() : TwoSoundListener(Events.FLOORBASEDCLOSETOOL_STATE_CHANGED);
 
 /// <summary>Shelves behind drawers.</summary>
-public sealed class NAreadropperNDropareaWithDoor_Listener() : TwoSoundListener(ZRGameEvent.NDROPAREA_NAREADROPPER_WITH_DOOR_STATE_CHANGED);
+public sealed class NAreadropperNDropareaWithDoor_Listener() : TwoSoundListener(Events.NDROPAREA_NAREADROPPER_WITH_DOOR_STATE_CHANGED);
 
 /// <summary>Shelves behind doors.</summary>
-public sealed class NAreadropperWithDoor_Listener() : TwoSoundListener(ZRGameEvent.NAREADROPPER_WITH_DOOR_STATE_CHANGED);
+public sealed class NAreadropperWithDoor_Listener() : TwoSoundListener(Events.NAREADROPPER_WITH_DOOR_STATE_CHANGED);
 
 /// <summary>A stove's fire.</summary>
-public sealed class SupermarketStove_Listener() : TwoSoundListener(ZRGameEvent.TRIGGER_SUPERMARKET_STOVE_FIRE_STATE_AUDIO_EVENT, isSilentAtFirst: false);
+public sealed class SupermarketStove_Listener() : TwoSoundListener(Events.TRIGGER_SUPERMARKET_STOVE_FIRE_STATE_AUDIO_EVENT, isSilentAtFirst: false);

@@ -45,7 +45,7 @@ public class ClickChangeState_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
         if (AllState.ElementAtOrDefault(CurIndex) is { } last) last.Active = false;
         curIndex = index;
         if (AllState.ElementAtOrDefault(index) is { } next) next.Active = true;
-        Send(ZRGameEvent.EDIT_CLICK_CHANGE_INDEX, new DKValue<int, int>(trsState.Id, index));
+        Send(Events.EDIT_CLICK_CHANGE_INDEX, new(trsState.Id, index));
     }
 }
 

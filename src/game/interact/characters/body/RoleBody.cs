@@ -59,8 +59,8 @@ public partial class TazuRoleView
         {
             World.Current.EachTick.Add(MoveWithInertia);
             Listeners.AtEnd(() => World.Current.EachTick.Remove(MoveWithInertia));
-            Listeners.On<DKValue<IBody, TazuIndex>>(EGameEvent.START_EAT, StartEatUnitHandle);
-            Listeners.On<DKValue<IBody, TazuIndex>>(EGameEvent.START_DRINK, StartDrinkUnitHandle);
+            Listeners.On(Events.START_EAT, StartEatUnitHandle);
+            Listeners.On(Events.START_DRINK, StartDrinkUnitHandle);
         }
 
         protected virtual void RemoveEvent() => Listeners.End();

@@ -137,7 +137,7 @@ public partial class TazuRoleView
             if (food == default || TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(food)?.UnitInScene is not AbsTazuScene scene) return;
             scene.AddDelayEvent(EAT_FOOD_DURATION, () =>
             {
-                GameEventDispatcher.Instance.dispatch(EGameEvent.TRIGGER_UNIT_BEEN_EATEN, new DKValue<TazuIndex, IBody>(food, OrganBody));
+                Events.TRIGGER_UNIT_BEEN_EATEN.Send(new(food, OrganBody));
                 if (thenSmile) DBHead.Play(HAPPY_DBANIM_BAME, times: 1);
             });
         }
@@ -155,7 +155,7 @@ public partial class TazuRoleView
 
         void OnAnimationFadeInComHandler(string clip)
         {
-            if (clip == IDLE_DBANIM_NAME) GameEventDispatcher.Instance.dispatch(ZRGameEvent.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES, OrganBody.RoleIndex);
+            if (clip == IDLE_DBANIM_NAME) Events.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES.Send(OrganBody.RoleIndex);
             if (clip != SLEEP_DBANIM_NAME) return;
             var finish = sleepAnimFinishHandler;
             sleepAnimFinishHandler = null;

@@ -6,13 +6,13 @@ namespace QuorrinWorld.Interact;
 public sealed class EventBindingNormalRoleData : UnlockedRoleData
 {
     /// <summary>Who comes with which event, by their rows.</summary>
-    static readonly OrderedDictionary<ZRGameEvent, int[]> EveBindRoleDict = new()
+    static readonly OrderedDictionary<GameEvent, int[]> EveBindRoleDict = new()
     {
-        [ZRGameEvent.UNLOCK_HALLOWEEN_UP_ROLE] = [20002],
-        [ZRGameEvent.UNLOCK_HALLOWEEN_DOWN_ROLE] = [20001],
+        [Events.UNLOCK_HALLOWEEN_UP_ROLE] = [20002],
+        [Events.UNLOCK_HALLOWEEN_DOWN_ROLE] = [20001],
     };
 
-    ZRGameEvent tmpTriggerEvent;
+    GameEvent? tmpTriggerEvent;
     List<int> tmpTriggerRoleIds = [];
 
     public override ERoleType RoleType => ERoleType.EVENT_BINDING_ROLE;
@@ -28,7 +28,7 @@ public sealed class EventBindingNormalRoleData : UnlockedRoleData
     /// <summary>Whoever was found is met, even if the child left before that was shown.</summary>
     protected override bool IsMet(int insId, SceneAvailableData saved) => true;
 
-    void UnlockRoleEventTriggerHandle(ZRGameEvent found)
+    void UnlockRoleEventTriggerHandle(GameEvent found)
     {
         (tmpTriggerEvent, tmpTriggerRoleIds) = (found, []);
         var rows = EveBindRoleDict[found].Select(id => DataManager.Instance.GetTazuRoleItemByID(id)).OfType<tazuRoleItem>().Where(row => !Has(row)).ToList();
@@ -40,8 +40,8 @@ public sealed class EventBindingNormalRoleData : UnlockedRoleData
             Built.Add(role);
         }
         TazuInteractUtils.Instance.SaveAll();
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.ROLETYPE_ROLEDATA_CHANGED,
-            new DKValue<int, UICreateRole.DRoleChange>((int)RoleType, new() { AddRoles = [.. tmpTriggerRoleIds] }));
+        Events.ROLETYPE_ROLEDATA_CHANGED.Send(
+            new((int)RoleType, new() { AddRoles = [.. tmpTriggerRoleIds] }));
     }
 
     public override void ReGeneratorRoles(UICreateRole.DRoleChange rchange)
@@ -52,7 +52,7 @@ public sealed class EventBindingNormalRoleData : UnlockedRoleData
 
     public override void RegenerateRoleFinishHandle()
     {
-        if (tmpTriggerEvent != 0)
-            GameEventDispatcher.Instance.dispatch(ZRGameEvent.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED, new DKValue<int, List<int>>((int)tmpTriggerEvent, tmpTriggerRoleIds));
+        if (tmpTriggerEvent is { } found)
+            Events.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED.Send(new(found.Id.Number, tmpTriggerRoleIds));
     }
 }

@@ -44,7 +44,7 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
     protected override void BeforeItDresses(CreatedRoleUnitData role, ITazuUnit unit)
     {
         if (unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.BehaviourDirty is { } record)
-            GameEventDispatcher.Instance.dispatch(ZRGameEvent.INIT_HUMAN_DIRTY, new DKValue<ITazuDirty, int>(record, role.SaveInd));
+            Events.INIT_HUMAN_DIRTY.Send(new(record, role.SaveInd));
         TazuRolesManager.Instance.AllCreatedRoleDict[role.SaveInd] = unit;
     }
 }

@@ -10,7 +10,7 @@ public sealed class SceneAvaliableRoleData : UnlockedRoleData
 
     public override ERoleType RoleType => ERoleType.SCENE_AVALIABLE_ROLE;
 
-    protected override void AddEvent() => Listeners.On(ZRGameEvent.ROLEDAT_VERSION_CHANGED, BuildMissing);
+    protected override void AddEvent() => Listeners.On(Events.ROLEDAT_VERSION_CHANGED, BuildMissing);
 
     public override void LoadDefData()
     {

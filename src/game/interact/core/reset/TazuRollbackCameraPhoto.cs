@@ -3,5 +3,5 @@ namespace QuorrinWorld.Interact;
 /// <summary>A photo, whose picture goes with it.</summary>
 public sealed class TazuRollbackCameraPhoto(ITazuUnit inner, int behaviourId) : TazuRollbackDefault(inner, behaviourId)
 {
-    public override void DeleteUnitExtraHandle() => Send(ZRGameEvent.ROLLBACK_CAMERA_PHOTO, UnitIndex.InsId);
+    public override void DeleteUnitExtraHandle() => Send(Events.ROLLBACK_CAMERA_PHOTO, UnitIndex.InsId);
 }

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 public abstract class TazuRollbackDecoratorBase : TazuBehaviourDecoratorBase, ITazuRollback
 {
     protected TazuRollbackDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
-        On<DKValue<int, UnitRollbackData?>>(EGameEvent.ROLLBACK_TARGET_UNIT, RollbackUnitHandle);
+        On(Events.ROLLBACK_TARGET_UNIT, RollbackUnitHandle);
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Rollback;
 
@@ -26,7 +26,7 @@ public abstract class TazuRollbackDecoratorBase : TazuBehaviourDecoratorBase, IT
     {
         if (data.key != UnitIndex.InsId) return;
         RollbackTargetUnit(data);
-        Send(EGameEvent.UNIT_ROLLBACK_FINISH, UnitIndex);
+        Send(Events.UNIT_ROLLBACK_FINISH, UnitIndex);
     }
 
     protected void DeleteUnit() => TazuInteractManager.Instance.DeleteUnit(UnitIndex);

@@ -10,7 +10,7 @@ public class TazuRollbackDefault(ITazuUnit inner, int behaviourId) : TazuRollbac
     {
         if (data.value is { } place && TazuIndex.TryFindIndByInsId(place.Parent, out var holder) && UnitInScene?.SceneUnitDict.ContainsKey(holder) == true)
         {
-            Send(EGameEvent.HOLDER_ROLLBACK_INIT_PLACER, new DKValue<int, int, bool?>(place.Parent, place.insId, null));
+            Send(Events.HOLDER_ROLLBACK_INIT_PLACER, new(place.Parent, place.insId, null));
             return;
         }
         if (UnitInScene is { } scene && TazuIndex.SceneIndDict.GetValueOrDefault(scene.TazuSceneCfg.id)?.Contains(UnitIndex.InsId) == true)

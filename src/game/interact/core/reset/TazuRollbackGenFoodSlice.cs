@@ -18,14 +18,14 @@ public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRo
 
     public TazuIndex OriginFood => State<GenFoodSliceRollbackDirty>().OriginFood;
 
-    public override void InitBehaviour() => On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
+    public override void InitBehaviour() => On(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
 
     void OnHideGenRootFoodUnitHandle(DKValue<TazuIndex, TazuIndex> made)
     {
         if (made.key != UnitIndex) return;
         Hide(made.value);
         Origins = [.. Origins, made.value];
-        Send(EGameEvent.ORIGIN_FOOD_WAS_HIDDEN, made);
+        Send(Events.ORIGIN_FOOD_WAS_HIDDEN, made);
         Save();
     }
 }

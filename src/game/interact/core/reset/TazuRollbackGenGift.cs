@@ -23,8 +23,8 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 
     public override void InitBehaviour()
     {
-        On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.RECORD_ORIGIN_ITEM, OnHideGenRootUnitHandle);
-        On<int>(EGameEvent.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, TakeTheItemHandle);
+        On(Events.RECORD_ORIGIN_ITEM, OnHideGenRootUnitHandle);
+        OnMine(Events.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, TakeTheItemHandle);
         var item = OriginItem.InsId != 0 ? BringBack(OriginItem) : NewSurprise();
         if (item != null) Pack(item);
     }
@@ -52,21 +52,21 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
     {
         if (packed.key != UnitIndex || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(packed.value, out var item)) return;
         Pack(item);
-        Send(EGameEvent.ORIGIN_ITEM_WAS_HIDDEN, packed);
+        Send(Events.ORIGIN_ITEM_WAS_HIDDEN, packed);
     }
 
-    void TakeTheItemHandle(int insId)
+    void TakeTheItemHandle()
     {
-        if (insId != UnitIndex.InsId || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(OriginItem, out var item)) return;
+        if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(OriginItem, out var item)) return;
         Extensions.PlaySound(OpeningSound);
-        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, UnitIndex);
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
 
         // The item is let go where the box was, as at the end of a drag.
         item.UnitView.TrsTazu.SetParent(UnitInScene?.TazuScene);
-        Send(EGameEvent.START_MOVE_DRAGGER, item.UnitIndex);
-        Send(EGameEvent.DRAGGER_MOVE_END, new DKValue<TazuIndex, Vector3>(item.UnitIndex, item.GetDragEndValidatePos()));
-        Send(EGameEvent.ROLLBACK_TARGET_UNIT, new DKValue<int, UnitRollbackData?>(UnitIndex.InsId, null));
+        Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
+        Send(Events.DRAGGER_MOVE_END, new(item.UnitIndex, item.GetDragEndValidatePos()));
+        Send(Events.ROLLBACK_TARGET_UNIT, new(UnitIndex.InsId, null));
     }
 }
 

@@ -92,7 +92,7 @@ public abstract class AbsTazuScene : ITazuScene
     {
         role.UnitInScene = null;
         TazuHolderRoleNew.RemoveRolePossessions(role, scene);
-        GameEventDispatcher.Instance.dispatch(EGameEvent.START_MOVE_DRAGGER, role.UnitIndex);
+        Events.START_MOVE_DRAGGER.Send(role.UnitIndex);
     }
 
     // Order

@@ -22,14 +22,14 @@ public sealed class EditTazuScene(Node root, tazuSceneItem row) : AbsTazuScene(r
     public void ChangeEditMode(bool val)
     {
         _inEditMode = val;
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.CHANGE_EDIT_SCENE_EDIT_MODE, this);
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.CHANGE_EDIT_SCENE_MODE_FINISH, this);
+        Events.CHANGE_EDIT_SCENE_EDIT_MODE.Send(this);
+        Events.CHANGE_EDIT_SCENE_MODE_FINISH.Send(this);
     }
 
     public override void AddEvent()
     {
         base.AddEvent();
-        Listeners.On<int>(EGameEvent.ON_SCENE_LOAD_FINISH, OnScenLoadedHandle);
+        Listeners.On(Events.ON_SCENE_LOAD_FINISH, OnScenLoadedHandle);
     }
 
     void OnScenLoadedHandle(int sceneId)

@@ -103,7 +103,7 @@ public abstract class AbsTazuUnit : ITazuUnit
     /// <summary>Reports what is saved of it, from the first time that the child has changed something.</summary>
     public void SetDirty(bool val)
     {
-        if (OpDirty && !ifDisposed) GameEventDispatcher.Instance.dispatch(EGameEvent.RECORD_DIRTY_UNIT, DirtyData);
+        if (OpDirty && !ifDisposed) Events.RECORD_DIRTY_UNIT.Send(DirtyData);
     }
 
     public virtual void LoadDefUnitRotAndScaleData()

@@ -69,25 +69,26 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         base.CanBeSelected(hit, hits) || hit.value.Shape is { } shape && tapped.Contains(shape.Node);
 
-    protected void On(EventId id, Action handler) => Mine.On(id, handler);
+    protected void On(GameEvent key, Action handler) => Mine.On(key, handler);
 
-    /// <summary>Listens to an event that carries something.</summary>
-    protected void On<T>(EventId id, Action<T> handler) => Mine.On(id, handler);
+    protected void On<T>(GameEvent<T> key, Action handler) => Mine.On(key, handler);
+
+    protected void On<T>(GameEvent<T> key, Action<T> handler) => Mine.On(key, handler);
 
     /// <summary>Listens to an event that is meant for one unit, when that is this one.</summary>
-    protected void OnMine(EventId id, Action handler) => On<TazuIndex>(id, unit =>
+    protected void OnMine(GameEvent<TazuIndex> key, Action handler) => On(key, unit =>
     {
         if (unit == UnitIndex) handler();
     });
 
     /// <summary>The same for an event that carries something besides the unit.</summary>
-    protected void OnMine<T>(EventId id, Action<T> handler) => On<DKValue<TazuIndex, T>>(id, told =>
+    protected void OnMine<T>(GameEvent<DKValue<TazuIndex, T>> key, Action<T> handler) => On(key, told =>
     {
         if (told.key == UnitIndex) handler(told.value);
     });
 
     /// <summary>Calls when every unit of its scene is there, with its saved state.</summary>
-    protected void OnSceneReady(Action handler) => On<int>(EGameEvent.ON_SCENE_LOAD_FINISH, scene =>
+    protected void OnSceneReady(Action handler) => On(Events.ON_SCENE_LOAD_FINISH, scene =>
     {
         if (UnitInScene?.TazuSceneCfg.id == scene) handler();
     });
@@ -100,7 +101,9 @@ public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourI
 
     // What it does
 
-    protected static void Send(EventId id, object? data = null) => GameEventDispatcher.Instance.dispatch(id, data);
+    protected static void Send(GameEvent key) => key.Send();
+
+    protected static void Send<T>(GameEvent<T> key, T payload) => key.Send(payload);
 
     protected Routine Run(IEnumerator steps) => View.Run(steps);
 

@@ -24,16 +24,16 @@ public abstract class TazuUnitAudioListener : Component, IConfigurable
     /// <summary>Says what it wants to hear, each time that it goes live.</summary>
     protected abstract void AddEvent();
 
-    protected void On<T>(EventId id, Action<T> handler) => listeners.On(id, handler);
+    protected void On<T>(GameEvent<T> key, Action<T> handler) => listeners.On(key, handler);
 
     /// <summary>Hears an event that is sent with the listener alone.</summary>
-    protected void OnMine(EventId id, Action handler) => On<TazuUnitAudioListener?>(id, told =>
+    protected void OnMine(GameEvent<TazuUnitAudioListener?> key, Action handler) => On(key, told =>
     {
         if (told == this) handler();
     });
 
     /// <summary>Hears of two states: true for open, on, burning.</summary>
-    protected void OnMine(EventId id, Action<bool> handler) => On<DKValue<TazuUnitAudioListener?, bool>>(id, told =>
+    protected void OnMine(GameEvent<DKValue<TazuUnitAudioListener?, bool>> key, Action<bool> handler) => On(key, told =>
     {
         if (told.key == this) handler(told.value);
     });
@@ -58,8 +58,8 @@ public abstract class TazuUnitAudioListener : Component, IConfigurable
     protected override void OnLive()
     {
         listeners = new Listeners(this);
-        listeners.On(EGameEvent.ON_SCENE_LOAD_FINISH, () => ifSceneInit = true);
-        On<TazuIndex>(ZRGameEvent.EDIT_FURNITURE_ON_GENERATED, OnEditGeneratedHandle);
+        listeners.On(Events.ON_SCENE_LOAD_FINISH, () => ifSceneInit = true);
+        On(Events.EDIT_FURNITURE_ON_GENERATED, OnEditGeneratedHandle);
         AddEvent();
     }
 

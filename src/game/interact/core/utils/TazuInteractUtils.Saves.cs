@@ -112,7 +112,7 @@ public sealed partial class TazuInteractUtils
     {
         if (!SAVE_DATA_SWTICH) return;
         foreach (var scene in DataManager.Instance.p_tazuScene?.Dict.Values ?? Enumerable.Empty<tazuSceneItem>())
-            GameEventDispatcher.Instance.dispatch(EGameEvent.BEFORM_SAVE_SCENE_DIRTY_DATA, scene.id);
+            Events.BEFORM_SAVE_SCENE_DIRTY_DATA.Send(scene.id);
         Save(SceneDataPath, file =>
         {
             foreach (var records in TazuInteractManager.Instance.UnitDirtyDict.Values)
@@ -181,7 +181,7 @@ public sealed partial class TazuInteractUtils
             else roles.LoadDefData();
         }
         if (!PlayerManager.Instance.IfGameUpdated) return;
-        GameEventDispatcher.Instance.dispatch(ZRGameEvent.ROLEDAT_VERSION_CHANGED);
+        Events.ROLEDAT_VERSION_CHANGED.Send();
         SaveAll();
     }
 

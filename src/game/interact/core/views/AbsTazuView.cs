@@ -38,8 +38,8 @@ public abstract class AbsTazuView : ITazuView
 
     public virtual void AddEvent()
     {
-        Listeners.On<ITazuView>(EGameEvent.CHANGE_VIEW_UNDER_SPRITE_MASK, view => ShowThrough(view, MaskInteraction.VisibleInside));
-        Listeners.On<ITazuView>(EGameEvent.RESET_VIEW_NORMAL_MASK_STATE, view => ShowThrough(view, MaskInteraction.None));
+        Listeners.On(Events.CHANGE_VIEW_UNDER_SPRITE_MASK, view => ShowThrough(view, MaskInteraction.VisibleInside));
+        Listeners.On(Events.RESET_VIEW_NORMAL_MASK_STATE, view => ShowThrough(view, MaskInteraction.None));
     }
 
     void ShowThrough(ITazuView view, MaskInteraction masks)

@@ -7,22 +7,22 @@ public abstract partial class TazuDraggerDecorator
 {
     void ListenToOthers()
     {
-        OnMine<bool>(EGameEvent.UPDATE_DRAGGER_VALID_STATE, UpdateDraggerValidState);
-        OnMine<int>(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, finger =>
+        OnMine(Events.UPDATE_DRAGGER_VALID_STATE, UpdateDraggerValidState);
+        OnMine(Events.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, finger =>
         {
             if (GestureOf(finger) is { } gesture) ForceToBeginDragDraggerHandle(gesture);
         });
-        On<DKValue<TazuIndex, Vector2, int>>(EGameEvent.FORCE_TO_DRAGGING_TARGET_DRAGGER, move =>
+        On(Events.FORCE_TO_DRAGGING_TARGET_DRAGGER, move =>
         {
             if (move.key != UnitIndex || GestureOf(move.value2) is not { } gesture) return;
             gesture.ScreenPos = move.value1;
             OnDraggingDefault(gesture);
         });
-        OnMine<int>(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER, finger =>
+        OnMine(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, finger =>
         {
             if (GestureOf(finger) is { } gesture) ForceToDragEndDraggerHandle(gesture);
         });
-        On<int>(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {
             if (insId != UnitIndex.InsId || hand is not { } gesture) return;
             LetGo();

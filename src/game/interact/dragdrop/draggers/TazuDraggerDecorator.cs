@@ -151,7 +151,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         hand = gesture;
         WasCarried = false;
         pickedUpAt = Sibling<TazuPlacerDecoratorBase>()?.RestingPlace ?? View.Position;
-        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, UnitIndex);
         PlayDraggingAudioHandle();
         Lift(gesture);
         Outermost.LoadDefUnitRotAndScaleData();
@@ -171,7 +171,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         hand = gesture;
         WasCarried = true;
         View.Position = CalculateGesturePos(gesture, ifExecute: true);
-        Send(EGameEvent.DRAGGER_MOVING, UnitIndex);
+        Send(Events.DRAGGER_MOVING, UnitIndex);
     }
 
     public void OnDragEndDefault(TazuGesture gesture) { }
@@ -186,7 +186,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         if (isTap) View.Position = pickedUpAt;
         LetGo();
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
-        Send(EGameEvent.DRAGGER_MOVE_END, new DKValue<TazuIndex, Vector3>(UnitIndex, place ?? Outermost.GetDragEndValidatePos()));
+        Send(Events.DRAGGER_MOVE_END, new(UnitIndex, place ?? Outermost.GetDragEndValidatePos()));
         if (isTap && TazuInteractManager.Instance.UnitTweeners.ContainsKey(UnitIndex)) View.Position = lifted;
     }
 

@@ -12,7 +12,7 @@ public class TazuDraggerGenerateArea(ITazuUnit inner, int behaviourId) : TazuDra
         if (!gesture.IsOn(UnitIndex) || taken is { IsInHand: true }) return;
         LatestGestureFingerIndex = gesture.FingerIndex;
         if (NewUnit(gesture) is not { } unit) return;
-        Send(ZRGameEvent.GENAREA_CREATE_ITEM_SUCCESS, new DKValue<TazuIndex, TazuIndex>(UnitIndex, unit.UnitIndex));
+        Send(Events.GENAREA_CREATE_ITEM_SUCCESS, new(UnitIndex, unit.UnitIndex));
         TazuInteractManager.Instance.PlayStarEffAtPos(unit.UnitView.TrsTazu.Position);
 
         taken = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>();

@@ -12,7 +12,7 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
     protected override void TouchStartHandle(TazuGesture gesture)
     {
         base.TouchStartHandle(gesture);
-        Send(ZRGameEvent.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener);
+        Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener);
     }
 
     /// <summary>It has been picked up: one of its sounds is heard.</summary>
@@ -25,7 +25,7 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
     {
         base.TouchEndHandle(gesture);
         TouchEndExtraHandle(gesture);
-        Send(ZRGameEvent.TRIGGER_TOUCH_END_AUDIO_EVENT, Listener);
+        Send(Events.TRIGGER_TOUCH_END_AUDIO_EVENT, Listener);
     }
 
     /// <summary>It has been let go.</summary>

@@ -12,7 +12,7 @@ public class TazuDraggerRole : TazuDraggerDecorator
     bool ifChangeLayer;
 
     public TazuDraggerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
-        OnMine(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, BackToRolePanelHandle);
+        OnMine(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, BackToRolePanelHandle);
 
     public TazuHolderRoleNew? RoleHolder => field ??= Sibling<TazuHolderRoleNew>();
 
@@ -36,14 +36,14 @@ public class TazuDraggerRole : TazuDraggerDecorator
         if (TazuInteractManager.RolePanel is { IsReady: true }) MoveToPanelLayer();
         OnTouchStartDefault(gesture);
         Body.ifOpenMoveInertiaEffect = true;
-        Send(ZRGameEvent.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, Listener);
+        Send(Events.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, Listener);
     }
 
     /// <summary>Gives the finger the thing that it has touched; the character stays where it is.</summary>
     protected bool HandOver(TazuGesture gesture)
     {
         if (RoleHolder?.PossessionUnder(gesture) is not { InsId: not 0 } item) return false;
-        Send(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, new DKValue<TazuIndex, int>(item, gesture.FingerIndex));
+        Send(Events.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, new(item, gesture.FingerIndex));
         return true;
     }
 

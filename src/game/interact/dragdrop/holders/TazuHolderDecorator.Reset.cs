@@ -39,13 +39,13 @@ public abstract partial class TazuHolderDecorator
     void TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
     {
         OnBeforeRollbackHandle(placer.Outermost);
-        Send(EGameEvent.HOLDER_ROLLBACK_START, placer.UnitIndex);
+        Send(Events.HOLDER_ROLLBACK_START, placer.UnitIndex);
         var view = placer.UnitView.TrsTazu;
         if (UsedHoldRootDict.TryGetValue(place.holdId, out var area))
             view.Position = new Vector3(area.PointToWorld(place.localPos.AsVector2()), view.Position.Z);
         if (area == null || !RollbackPlacerPlaceCheck(placer, out _))
         {
-            Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
+            Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
             return;
         }
 

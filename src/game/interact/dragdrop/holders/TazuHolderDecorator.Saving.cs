@@ -31,11 +31,11 @@ public abstract partial class TazuHolderDecorator
     {
         // A holder that is made during play, such as a plate, finds its scene ready.
         ifDirtyValid = UnitInScene is { } scene && TazuInteractManager.Instance.TazuSceneDict.ContainsKey(scene.TazuSceneCfg.id);
-        On<int>(EGameEvent.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
-        On<int>(EGameEvent.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
-        On<DKValue<int, int>>(EGameEvent.ON_SCENE_START_TO_HIDE, OnSceneStartHideHandle);
-        On<DKValue<TazuIndex, bool>>(EGameEvent.UPDATE_HOLDER_DIRTYVALID_STATE, state => Switch(state.key.InsId, state.value));
-        On<DKValue<int, bool>>(ZRGameEvent.UPDATE_DIRTYVALID_STATE, state => Switch(state.key, state.value));
+        On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
+        On(Events.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
+        On(Events.ON_SCENE_START_TO_HIDE, OnSceneStartHideHandle);
+        On(Events.UPDATE_HOLDER_DIRTYVALID_STATE, state => Switch(state.key.InsId, state.value));
+        On(Events.UPDATE_DIRTYVALID_STATE, state => Switch(state.key, state.value));
     }
 
     void Switch(int insId, bool isValid)
@@ -52,7 +52,7 @@ public abstract partial class TazuHolderDecorator
     protected virtual void SceneLoadedHandle_Internal()
     {
         ifDirtyValid = true;
-        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1)) Send(ZRGameEvent.UPDATE_DIRTYVALID_STATE, new DKValue<int, bool>(insId, true));
+        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1)) Send(Events.UPDATE_DIRTYVALID_STATE, new(insId, true));
         OnSceneLoadedExtraHandle();
     }
 

@@ -78,8 +78,8 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     public override void InitBehaviour()
     {
         InitDefaultHoldedPlacers();
-        On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.START_MOVE_PLACER_FROM_HOLDER, RemovePlacerFromHolderHandle);
-        On<DKValue<int, int, bool?>>(EGameEvent.HOLDER_ROLLBACK_INIT_PLACER, HolderRollbackPlacerHandle);
+        On(Events.START_MOVE_PLACER_FROM_HOLDER, RemovePlacerFromHolderHandle);
+        On(Events.HOLDER_ROLLBACK_INIT_PLACER, HolderRollbackPlacerHandle);
         ListenForSaves();
     }
 

@@ -55,7 +55,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     public override Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         var area = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (area != null) Send(EGameEvent.PLACE_GROUND_PLAY_SOUND, new DKValue<TazuIndex, int>(placer.UnitIndex, 0));
+        if (area != null) Send(Events.PLACE_GROUND_PLAY_SOUND, new(placer.UnitIndex, 0));
         return area;
     }
 
@@ -67,7 +67,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         Fall(dropper, StandingOn(landing, dropper), ifImmediately: false, Ease.InQuad,
             touches: () =>
             {
-                Send(EGameEvent.DROP_GROUND_PLAY_SOUND, new DKValue<TazuIndex, int>(dropper.UnitIndex, 0));
+                Send(Events.DROP_GROUND_PLAY_SOUND, new(dropper.UnitIndex, 0));
                 DropperFirstDrop(dropper.UnitIndex);
             },
             atRest: () => DroppOver(dropper.UnitIndex));

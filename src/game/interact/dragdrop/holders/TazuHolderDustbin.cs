@@ -17,7 +17,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
     {
         animator = View.Get<Animator>();
         animator?.SetTrigger(IDLE_ANIM_NAME);
-        On<int>(EGameEvent.BEFORM_SAVE_SCENE_DIRTY_DATA, scene =>
+        On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, scene =>
         {
             if (UnitInScene?.TazuSceneCfg.id == scene) Empty();
         });
@@ -63,7 +63,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
 
     void SendHome(TazuIndex unit)
     {
-        Send(EGameEvent.TRY_ROLLBACK_TARGET_UNIT, unit);
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
         if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))
             left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // it doesn't want to go any more
     }

@@ -25,8 +25,8 @@ public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDeco
     }
 
     /// <summary>A unit has got its spot.</summary>
-    protected virtual void SetRoleExtraHandle(TazuPlacerDecoratorBase placer) => Send(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE, placer.UnitIndex);
+    protected virtual void SetRoleExtraHandle(TazuPlacerDecoratorBase placer) => Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, placer.UnitIndex);
 
     /// <summary>A unit was picked up from here.</summary>
-    protected virtual void RemovePlacerExtraHandle(TazuIndex index) => Send(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
+    protected virtual void RemovePlacerExtraHandle(TazuIndex index) => Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
 }

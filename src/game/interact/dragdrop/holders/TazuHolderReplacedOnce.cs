@@ -35,12 +35,12 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Puts one out: it falls to the floor. A character hops aside, or nobody would see who has come.</summary>
     protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
     {
-        Send(EGameEvent.START_MOVE_DRAGGER, placer.UnitIndex);
-        Send(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, placer.UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, placer.UnitIndex);
+        Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, placer.UnitIndex);
         var view = placer.UnitView.TrsTazu;
         var seat = view.Position;
         if (IfPlacerIsRole(placer)) view.Position = seat with { X = seat.X + (seat.X < TazuInteractManager.Instance.TazuCam.Node.Position.X ? WidthOfSomebody : -WidthOfSomebody) };
-        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
+        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
         view.Position = seat;    // the way there begins here
     }
 
@@ -49,7 +49,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     static IEnumerator Seat(TazuIndex index)
     {
         yield return Wait.Seconds(SecondsToSeat);
-        Send(EGameEvent.TRY_SET_ROLE_AS_SEATED_STATE, index);
+        Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
     }
 
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
@@ -58,7 +58,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         if (pickUp.value == UnitIndex) SetRoleExitExtraPos(pickUp.key);
     }
 
-    protected virtual void SetRoleExitExtraPos(TazuIndex index) => Send(EGameEvent.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
+    protected virtual void SetRoleExitExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
 }
 
 public class ReplacedOnceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);

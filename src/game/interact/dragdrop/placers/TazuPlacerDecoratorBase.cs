@@ -29,16 +29,16 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     protected TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         PlacerBehaviourCfg = DataManager.Instance.GetTazuPlacerBehaviourItemByID(behaviourId) ?? new();
-        OnMine(EGameEvent.START_MOVE_DRAGGER, OnStartMoveDraggerHandle);
-        OnMine(EGameEvent.DRAGGER_MOVING, DraggerMovingHandle);
-        OnMine(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitPlaceFailedTryToDropHandle);
-        OnMine<Vector3>(EGameEvent.DRAGGER_MOVE_END, OnUnitDragEndHandle);
-        OnMine<RayHit[]>(EGameEvent.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, GetRaycastresPlaceOrDropCheckHandle);
-        On<DKValue<TazuIndex, bool, Vector3>>(EGameEvent.UPDATE_PLACER_ROLLBACK_STATE, way =>
+        OnMine(Events.START_MOVE_DRAGGER, OnStartMoveDraggerHandle);
+        OnMine(Events.DRAGGER_MOVING, DraggerMovingHandle);
+        OnMine(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitPlaceFailedTryToDropHandle);
+        OnMine(Events.DRAGGER_MOVE_END, OnUnitDragEndHandle);
+        OnMine(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, GetRaycastresPlaceOrDropCheckHandle);
+        On(Events.UPDATE_PLACER_ROLLBACK_STATE, way =>
         {
             if (way.key == UnitIndex) HeadFor(way.value1 ? way.value2 : null);
         });
-        On<int>(EGameEvent.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {
             if (insId == UnitIndex.InsId) ResetStatePrepareRollbackHandle();
         });
@@ -87,9 +87,9 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>It has to go from where it is, and falls to the floor.</summary>
     public void FallOff()
     {
-        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
-        Send(EGameEvent.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
-        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, UnitIndex);
+        Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
+        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
     }
 
     /// <summary>It touches what it is put on, or falls to.</summary>
@@ -106,7 +106,7 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
         if (PlacerHolder is not { } holder) return;
         if (holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace);
         HeadFor(null);
-        Send(EGameEvent.START_MOVE_PLACER_FROM_HOLDER, new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex));
+        Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;
         CurHoldedId = HoldId.None;
         if (TazuInteractManager.Instance.CurScene is { } scene) View.SetParent(scene.TazuScene);
@@ -118,7 +118,7 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     /// <summary>It is about to be reset, and leaves its holder for that.</summary>
     protected virtual void ResetStatePrepareRollbackHandle()
     {
-        if (PlacerHolder != null) Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        if (PlacerHolder != null) Send(Events.START_MOVE_DRAGGER, UnitIndex);
     }
 
     // Where it comes to rest
@@ -145,7 +145,7 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     {
         if (PlacerSetUpCheck(hits)) return;
         PlacerSetUpNull();
-        Send(EGameEvent.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
     }
 
     protected virtual void PlacerSetUpNull()
@@ -178,8 +178,8 @@ public abstract class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITaz
     {
         if (PutInFirstHolder(hits) is not { } holder) return false;
         var placed = new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex);
-        Send(ZRGameEvent.COMMON_PLACER_SET_AT_HOLDER, placed);
-        Send(ZRGameEvent.COMMON_PLACER_SET_AT_HOLDER, placed);    // those who count placements count two for each
+        Send(Events.COMMON_PLACER_SET_AT_HOLDER, placed);
+        Send(Events.COMMON_PLACER_SET_AT_HOLDER, placed);    // those who count placements count two for each
         return true;
     }
 

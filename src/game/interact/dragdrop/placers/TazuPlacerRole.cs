@@ -14,9 +14,9 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase
     public TazuPlacerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         RoleSitOffset = new Vector2(0, Find(ROLE_SIT_NODE_NAME).LocalPosition.Y);
-        On<ITazuScene>(ZRGameEvent.CHANGE_EDIT_SCENE_EDIT_MODE, OnEditStatChangedHandle);
-        On<int>(ZRGameEvent.BEGIN_TO_DELETE_EDIT_UNIT, ReadyToDeleteHandle);
-        On<DKValue<int, int>>(EGameEvent.ON_SCENE_START_TO_HIDE, OnSceneHideHandle);
+        On(Events.CHANGE_EDIT_SCENE_EDIT_MODE, OnEditStatChangedHandle);
+        On(Events.BEGIN_TO_DELETE_EDIT_UNIT, ReadyToDeleteHandle);
+        On(Events.ON_SCENE_START_TO_HIDE, OnSceneHideHandle);
     }
 
     /// <summary>Where it sits, from its own middle.</summary>
@@ -39,16 +39,16 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase
     }
 
     /// <summary>The furniture in which it sits is about to be deleted.</summary>
-    protected virtual void ReadyToDeleteHandle(int insId)
+    protected virtual void ReadyToDeleteHandle(TazuIndex furniture)
     {
-        if (!TazuInteractUtils.Instance.TraversePlacerNodes(insId, held => held == UnitIndex.InsId)) return;
-        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
-        Send(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
+        if (!TazuInteractUtils.Instance.TraversePlacerNodes(furniture.InsId, held => held == UnitIndex.InsId)) return;
+        Send(Events.START_MOVE_DRAGGER, UnitIndex);
+        Send(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
     }
 
     /// <summary>The child leaves the scene, and the character doesn't stay behind.</summary>
     void OnSceneHideHandle(DKValue<int, int> change)
     {
-        if (UnitInScene?.TazuSceneCfg.id == change.key && PlacerHolder != null) Send(EGameEvent.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
+        if (UnitInScene?.TazuSceneCfg.id == change.key && PlacerHolder != null) Send(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
     }
 }

@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
 {
     public TazuPlacerRoleRelated(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
-        On<DKValue<TazuIndex, TazuHolderDecorator, TazuHolderDecorator, int, Vector3>>(EGameEvent.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, RoleRelatedItemDropBesidesFootHandle);
+        On(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, RoleRelatedItemDropBesidesFootHandle);
 
     public bool ifHandheld => PlacerBehaviourCfg.ifHandheld == 0;
 
@@ -21,13 +21,13 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     /// <summary>Characters reach out for what comes near.</summary>
     protected override void DraggerMovingHandle()
     {
-        if (ifHandheld) Send(EGameEvent.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, UnitIndex);
+        if (ifHandheld) Send(Events.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, UnitIndex);
     }
 
     protected override void OnUnitDragEndHandle(Vector3 place)
     {
         base.OnUnitDragEndHandle(place);
-        if (ifHandheld) Send(EGameEvent.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, new DKValue<ITazuScene?, bool>(UnitInScene, true));
+        if (ifHandheld) Send(Events.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, new(UnitInScene, true));
     }
 
     protected override bool CheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits) => DefRoleRelatedCheckInputCollider(hits);
@@ -39,7 +39,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         var middle = Sibling<TazuDraggerDecorator>()?.DragCollider?.Bounds.Center;
         if (!PutOnRoleCheck(hits, out var role, out var handleType)
             && !(middle is { } held && PutOnRoleCheck(UnitsAt(held), out role, out handleType))) return PutInFirstHolder(hits) != null;
-        Send(EGameEvent.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = role, unitInd = UnitIndex, handleType = handleType, ifEffect = true, ifDrop = true });
+        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = role, unitInd = UnitIndex, handleType = handleType, ifEffect = true, ifDrop = true });
         return true;
     }
 
@@ -79,7 +79,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     {
         if (takenOff.key != UnitIndex) return;
         var place = View.Position;
-        Send(EGameEvent.START_MOVE_DRAGGER, UnitIndex);
+        Send(Events.START_MOVE_DRAGGER, UnitIndex);
         place = place with { X = place.X - DropNodeOffset.X, Y = takenOff.value4.Y - DropNodeOffset.Y };
         takenOff.value2.SetPlacerOnHolder(this, takenOff.value3, place, ifOrder: true, ifImmediately: false);
     }

@@ -7,8 +7,8 @@ public class TazuPlacerRoleRelatedHeadwear : TazuPlacerRoleRelated
 {
     public TazuPlacerRoleRelatedHeadwear(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
-        On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.ROLE_PUTON_HEADWEAR, worn => ShowBack(worn.value, true));
-        On<DKValue<TazuIndex, TazuIndex>>(EGameEvent.ROLE_TAKEOFF_HEADWEAR, worn => ShowBack(worn.value, false));
+        On(Events.ROLE_PUTON_HEADWEAR, worn => ShowBack(worn.value, true));
+        On(Events.ROLE_TAKEOFF_HEADWEAR, worn => ShowBack(worn.value, false));
     }
 
     protected virtual TazuHeadwearForeBackView? HeadwearView => UnitView as TazuHeadwearForeBackView;

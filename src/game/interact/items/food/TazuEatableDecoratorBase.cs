@@ -21,9 +21,9 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
 
     protected TazuEatableDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
-        On<DKValue<TazuIndex, TazuRoleView.IBody>>(EGameEvent.TRIGGER_UNIT_BEEN_EATEN, UnitBeenEatenHandle);
-        OnMine(EGameEvent.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
-        OnMine(EGameEvent.HOLDER_ROLLBACK_START, ResetGrilledState);    // a new one is put in its place, and that is fresh
+        On(Events.TRIGGER_UNIT_BEEN_EATEN, UnitBeenEatenHandle);
+        OnMine(Events.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
+        OnMine(Events.HOLDER_ROLLBACK_START, ResetGrilledState);    // a new one is put in its place, and that is fresh
     }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Eatable;

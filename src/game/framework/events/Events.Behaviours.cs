@@ -1,0 +1,44 @@
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld;
+
+// Doors, lights and machines.
+public static partial class Events
+{
+    /// <summary>From a door: its unit id and its state.</summary>
+    public static readonly GameEvent<DKValue<int, ESwitchState>> TRIGGER_EVENT_DOOR_STATE = new(EGameEvent.TRIGGER_EVENT_DOOR_STATE);
+
+    /// <summary>From a door of furniture: itself, its holder and its state.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, TazuIndex, ESwitchState>> TRIGGER_SAMELAYER_EVENT_DOOR_STATE =
+        new(EGameEvent.TRIGGER_SAMELAYER_EVENT_DOOR_STATE);
+
+    /// <summary>From a door of the fire engine that begins to open: its unit id.</summary>
+    public static readonly GameEvent<int> TRIGGER_TRUCK_DOOR_START_OPEN = new(ZRGameEvent.TRIGGER_TRUCK_DOOR_START_OPEN);
+
+    /// <summary>From a door of the fire engine that has shut: its unit id.</summary>
+    public static readonly GameEvent<int> TRIGGER_TRUCK_DOOR_CLOSED = new(ZRGameEvent.TRIGGER_TRUCK_DOOR_CLOSED);
+
+    /// <summary>From the lift's button: the unit id of the door that it works.</summary>
+    public static readonly GameEvent<int> ZHIZHEN_DIANTI_DOOR = new(ZRGameEvent.ZHIZHEN_DIANTI_DOOR);
+
+    /// <summary>From an oven door that shuts: its unit id and its state.</summary>
+    public static readonly GameEvent<DKValue<int, ESwitchState>> TRY_TO_OPEN_OVEN = new(ZRGameEvent.TRY_TO_OPEN_OVEN);
+
+    /// <summary>From the switch and the holders of the knitting machine.</summary>
+    public static readonly GameEvent<DKValue<int, bool>> CHECK_LINE = new(ZRGameEvent.CHECK_LINE);
+
+    /// <summary>From the incubator, to its door: whether that can be tapped.</summary>
+    public static readonly GameEvent<DKValue<int, bool>> CHECK_COLLIDER = new(ZRGameEvent.CHECK_COLLIDER);
+
+    /// <summary>From a thing that shows its next state: the id of its state node and the index.</summary>
+    public static readonly GameEvent<DKValue<int, int>> EDIT_CLICK_CHANGE_INDEX = new(ZRGameEvent.EDIT_CLICK_CHANGE_INDEX);
+
+    /// <summary>From a lamp that is being built, to the darkness: whether it is lit.</summary>
+    public static readonly GameEvent<DKValue<ITazuUnit, bool>> INIT_LIGHT_STATE = new(EGameEvent.INIT_LIGHT_STATE);
+
+    /// <summary>From a lamp that the child has put up: its weight and whether it is lit.</summary>
+    public static readonly GameEvent<DKValue<ITazuUnit, int, bool>> INIT_DYNAMIC_LIGHT_STATE = new(EGameEvent.INIT_DYNAMIC_LIGHT_STATE);
+
+    /// <summary>From a lamp that is switched: whether it is lit now.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, bool>> UPDATE_SCENE_LIGHT_INTENSITY = new(EGameEvent.UPDATE_SCENE_LIGHT_INTENSITY);
+}
