@@ -21,7 +21,6 @@ public static class GameStart
         ComponentRegistry.Add<SelfDestroy>("selfdestroy");
         ComponentRegistry.Add<AutoDestroy>("autodestroy");
         ComponentRegistry.Add<IconRotating>("turning");
-        ComponentRegistry.Add<Pokable>("pokable");
         ComponentRegistry.Add<TextureFlow>("flowing");
         ComponentRegistry.Add<PlayEditToggerAudio>("sounding");
         foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);

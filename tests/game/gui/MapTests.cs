@@ -96,19 +96,6 @@ public class MapTests : PlayTest
     }
 
     [Fact]
-    public void Whoever_stands_in_front_wobbles_when_poked()
-    {
-        var (tree, bench) = (map.Find("dynamic/custom/tree")!, map.Find("dynamic/custom/bench")!);
-        var (own, place) = (bench.LocalScale, OnScreen(new Vector2(bench.Position.X, bench.Position.Y + 0.8f)));
-        Finger().Press(place).LetGo();
-        Ticks(4);
-        Assert.True(bench.LocalScale.Y < own.Y);
-        Assert.Equal(own, tree.LocalScale);
-        Ticks(60);
-        Assert.Equal(own.Y, bench.LocalScale.Y, 4);
-    }
-
-    [Fact]
     public void A_pull_that_ends_on_a_house_does_not_enter_it()
     {
         var place = OnMap(new Vector2(0, -1));

@@ -30,10 +30,6 @@ public sealed partial class UIMap
 
         public override void TriggerAtPos(RayHit hit) => groups.OfType<Building_DynamicGroup>().FirstOrDefault()?.TriggerAtPos(hit);
 
-        /// <summary>Whoever stands in front there wobbles.</summary>
-        public void Poke(Vector2 place) =>
-            groups.SelectMany(group => group.AllUnits).Where(item => item.IsAt(place)).MaxBy(item => item.Order)?.Poke();
-
         public override void Update(float cameraX, float mapX, float halfViewWidth)
         {
             foreach (var group in groups)

@@ -28,11 +28,7 @@ public sealed partial class UIMap
         public void ClickAtPosition(Vector2 screenPosition)
         {
             var hits = new RayHit[1];
-            if (World.Current.TouchShapes.Ray(UICam, screenPosition, hits) == 0)
-            {
-                foreach (var group in groups.OfType<DynamicGroup>()) group.Poke(UICam.ScreenToWorld(screenPosition).AsVector2());
-                return;
-            }
+            if (World.Current.TouchShapes.Ray(UICam, screenPosition, hits) == 0) return;
             foreach (var group in groups) group.TriggerAtPos(hits[0]);
         }
 

@@ -69,8 +69,6 @@ public sealed partial class UIMap
     /// <summary>A piece that stands on the ground: what stands lower on the screen is nearer and hides what is behind it.</summary>
     public abstract class DynamicItem : MapItem
     {
-        const float WidestFigure = 8;
-
         readonly SortingGroup SgRoot;
         readonly Node SortNode;
 
@@ -79,16 +77,6 @@ public sealed partial class UIMap
             SgRoot = root.GetOrAdd<SortingGroup>();
             SortNode = root.Find("sort") ?? root;
         }
-
-        /// <summary>Who stands there, or what.</summary>
-        protected virtual Node Figure => Root;
-
-        public int Order => SgRoot.Order;
-
-        /// <summary>Whether a finger can poke it there. Strips of meadow are no figures.</summary>
-        public bool IsAt(Vector2 place) => Around(Figure) is { } box && box.Size.X < WidestFigure && box.Contains(place);
-
-        public void Poke() => Figure.GetOrAdd<Pokable>().Poke(isHeard: true);
 
         /// <summary>The greater, the nearer.</summary>
         protected virtual float GetOrderCond() => -SortNode.Position.Y;

@@ -43,8 +43,6 @@ public sealed partial class UIMap
 
             protected override float ItemWidth => LongestCar;
 
-            protected override Node Figure => vehicle.Root;
-
             protected override float GetOrderCond() => -vehicle.SortNode.Position.Y;
 
             IEnumerator Drive()

@@ -38,8 +38,6 @@ public sealed partial class UIMap
 
                 protected override Box? Measure() => Root.Find(ROAD_NODE_NAME)!.Get<Line>()!.Bounds;
 
-                protected override Node Figure => Role.Root;
-
                 protected override float GetOrderCond() => -Role.Sort.Position.Y;
 
                 IEnumerator Stroll()

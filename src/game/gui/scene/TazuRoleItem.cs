@@ -81,9 +81,7 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
 
     static void RoleItemClickHandle(Node cell, PointerEvent pointer)
     {
-        if (pointer.HasDragged) return;
-        Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
-        cell.Find("roleRoot")?.GetOrAdd<Pokable>().Poke(isHeard: false);
+        if (!pointer.HasDragged) Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
     }
 
     void OnBeginDragWithDataHandle(Node cell, PointerEvent pointer)
