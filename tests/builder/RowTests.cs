@@ -17,22 +17,22 @@ public class RowTests : WorldTest
             """);
         Write("room/things.rows", """
             scene 40 Room drawing=shelf range=-1920,1920
-              unit 400101 shelf at=-320,56 turn=15 order=10
+              unit 40101 shelf at=-320,56 turn=15 order=10
                 holder AreaDropperHolder 7 area=droparea holdAreaType=2
-                  unit 400102 cup at=30,-10
+                  unit 40102 cup at=30,-10
                     is thing
                   unit cup at=0,0
             """);
         Build();
         var tables = LoadTables();
 
-        var (shelf, cup) = (tables.GetTazuUnitItemByID(400101)!, tables.GetTazuUnitItemByID(400102)!);
+        var (shelf, cup) = (tables.GetTazuUnitItemByID(40101)!, tables.GetTazuUnitItemByID(40102)!);
         var holder = tables.GetTazuHolderBehaviourItemByID(shelf.behaviourID[0])!;
-        Assert.Equal([400101], tables.GetTazuSceneItemByID(40)!.sceneUnits);
+        Assert.Equal([40101], tables.GetTazuSceneItemByID(40)!.sceneUnits);
         Assert.Equal(("-3.2;-0.56", "0;0;-15", "10"), (shelf.unitPos, shelf.unitRotate, shelf.defaultSortOrder));
         Assert.Equal(2005007, holder.id);
         Assert.Equal("droparea", tables.GetTazuTriggerAreaItemByID(holder.TriggerAreaId)!.triggerarea);
-        Assert.Equal(["400102:2|0.3,0.1,0", "400102:2|0,0,0"], holder.defaultHoldedPlacers);
+        Assert.Equal(["40102:2|0.3,0.1,0", "40102:2|0,0,0"], holder.defaultHoldedPlacers);
         Assert.Equal("room/cup", tables.GetTazuAssetItemByID(cup.unitAssetID)!.assetPath);
         Assert.Equal((0, 1), tables.GetTazuPlacerBehaviourItemByID(cup.behaviourID[1]) is { } placer ? (placer.ifHead, placer.ifEatable) : default);
     }

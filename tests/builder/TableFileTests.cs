@@ -6,7 +6,7 @@ public class TableFileTests
 {
     static readonly tazuUnitItem cup = new()
     {
-        id = 400101,
+        id = 40101,
         unitName = "cup",
         behaviourID = [3004001, 5002001],
         unitPos = "-3.2;0.5",
@@ -18,7 +18,7 @@ public class TableFileTests
     {
         var rows = TableFile.Read<tazuUnitItem>(TableFile.Write(typeof(tazuUnitItem), [cup, new tazuUnitItem { id = -7 }]))!;
 
-        Assert.Equal([400101, -7], rows.Select(row => row.id));
+        Assert.Equal([40101, -7], rows.Select(row => row.id));
         Assert.Equivalent(cup, rows[0], strict: true);
     }
 

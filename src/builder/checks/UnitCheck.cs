@@ -94,6 +94,6 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
         }
     }
 
-    /// <summary>Lists of texts begin with a unit and say more about it: "400102:2|0.3,-0.1,0".</summary>
+    /// <summary>Lists of texts begin with a unit and say more about it: "40102:2|0.3,-0.1,0".</summary>
     public static int FirstNumber(string text) => int.TryParse(text.Split(':', ';')[0], out var number) ? number : 0;
 }

@@ -3,7 +3,7 @@ namespace QuorrinWorld.Builder;
 /// <summary>Something said about a row: "order=40".</summary>
 readonly record struct Setting(string Word, string Value, Place Place);
 
-/// <summary>A line of a row file, with all that stands deeper below it: "unit 400101 cup at=-320,56".</summary>
+/// <summary>A line of a row file, with all that stands deeper below it: "unit 40101 cup at=-320,56".</summary>
 sealed class WrittenEntry
 {
     readonly List<string> words = [];
