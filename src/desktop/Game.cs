@@ -17,6 +17,7 @@ static class Game
         var isSharp = Window.IsDisplayFine;
         if (isSharp && !BuiltContent.Refresh(sharp: true)) return false;
         using var world = new World(UserFiles.DefaultFolder);
+        Repeatable.FromEnvironment().ApplyTo(world);
         Window.SuitToDisplay(world);
         // The graphics card takes its time too
         var beginning = Task.Run(() =>

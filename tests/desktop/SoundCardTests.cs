@@ -11,16 +11,18 @@ public class SoundCardTests : WorldTest
     {
         using var card = new SoundCard(World.Mixer);
         var source = World.Mixer.CreateSource();
-        source.Clip = Wav.Clip(Mixer.SampleRate / 5, _ => 0);
-        Assert.True(SpinWait.SpinUntil(() => World.Mixer.IsHeard, 2000));
+        source.Clip = Wav.Clip(Mixer.SampleRate / 2, _ => 0);
+        Assert.True(SpinWait.SpinUntil(() => World.Mixer.IsHeard, TestRun.Hang));
 
-        source.Play();
         var watch = Stopwatch.StartNew();
-        while (source.IsPlaying && watch.ElapsedMilliseconds < 5000)
+        source.Play();
+        while (source.IsPlaying && watch.Elapsed < TestRun.Hang)
         {
             World.Tick();
             Thread.Sleep(1);
         }
-        Assert.InRange(watch.ElapsedMilliseconds, 150, 4000);
+        Assert.False(source.IsPlaying);
+        // By the ticks it would be over after some 40 ms. A card may fetch a little ahead, and a busy machine only takes longer.
+        Assert.True(watch.ElapsedMilliseconds >= 150, $"over after {watch.ElapsedMilliseconds} ms");
     }
 }

@@ -31,7 +31,7 @@ public class LostThingsTests : WholeGameTest
         Open(scene, doors);
         var drops = (from thing in Movable where thing.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>() != null from place in Places select (thing, place)).ToArray();
         var lost = new List<string>();
-        foreach (var (thing, place) in Random.Shared.GetItems(drops, Drops))
+        foreach (var (thing, place) in TestRun.NewRandom(scene).GetItems(drops, Drops))
         {
             LetGo(thing, place);
             if (!IsBeingEaten(thing) && FreePart(thing) is var free && free < Enough)

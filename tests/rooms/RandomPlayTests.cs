@@ -11,7 +11,7 @@ namespace QuorrinWorld.Tests.Interact;
 /// tick the room must be in order, and after each visit it must be as it was left.
 /// </summary>
 /// <remarks>
-/// QUORRIN_PLAY_SECONDS lets them play longer in each scene, QUORRIN_PLAY_SEED repeats a game that went wrong,
+/// QUORRIN_PLAY_SECONDS lets them play longer in each scene, QUORRIN_SEED repeats a game that went wrong,
 /// QUORRIN_PLAY_SCENE keeps them in one scene.
 /// </remarks>
 public class RandomPlayTests : WholeGameTest
@@ -24,7 +24,7 @@ public class RandomPlayTests : WholeGameTest
     /// <summary>Pixels from the upper left corner in which a touch would end the visit.</summary>
     const int BackButton = 200;
 
-    readonly int seed = Setting("SEED") ?? Environment.TickCount;
+    readonly int seed = TestRun.Seed;
     readonly Random random;
     readonly Vector2?[] places = new Vector2?[Fingers];
     readonly List<string> errors = [];

@@ -14,7 +14,7 @@ public abstract class WholeGameTest : IDisposable
     protected WholeGameTest()
     {
         Log.RethrowFaults = true;
-        game = new ScriptedGame(folder);
+        game = new ScriptedGame(folder, TestRun.Start);
     }
 
     protected World World => game.World;
@@ -29,7 +29,7 @@ public abstract class WholeGameTest : IDisposable
     {
         World.Close();
         game.Dispose();
-        game = new ScriptedGame(folder);
+        game = new ScriptedGame(folder, TestRun.Start);
     }
 
     public void Dispose()

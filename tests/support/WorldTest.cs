@@ -1,7 +1,5 @@
 using QuorrinWorld.Engine;
 
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
-
 namespace QuorrinWorld.Tests;
 
 /// <summary>A test with a world of its own, whose clock it moves by hand, and a folder of its own for the player's files.</summary>
@@ -15,6 +13,7 @@ public abstract partial class WorldTest : IDisposable
         Log.RethrowFaults = true;
         Folder = folder ?? Directory.CreateTempSubdirectory("quorrin-").FullName;
         World = new World(Folder);
+        TestRun.Start.ApplyTo(World);
     }
 
     protected World World { get; private set; }
@@ -31,6 +30,7 @@ public abstract partial class WorldTest : IDisposable
     {
         World.Dispose();
         World = new World(Folder);
+        TestRun.Start.ApplyTo(World);
     }
 
     public virtual void Dispose()

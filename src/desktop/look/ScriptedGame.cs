@@ -34,12 +34,14 @@ sealed class ScriptedGame : IDisposable
     readonly World world;
     Offscreen? painter;    // made for the first picture
     WavWriter? soundFile;
+    bool isHeard;
     readonly float[] sound = new float[(int)(Mixer.SampleRate * Clock.TickLength) * 2];
 
     /// <summary>Begins the game with the saves of a folder.</summary>
-    public ScriptedGame(string userFolder)
+    public ScriptedGame(string userFolder, Repeatable? repeatable = null)
     {
         world = new World(userFolder);
+        (repeatable ?? Repeatable.FromEnvironment()).ApplyTo(world);
         world.Assets.Open(BuiltContent.Folder);
         GameStart.Begin(world);
     }
@@ -103,6 +105,7 @@ sealed class ScriptedGame : IDisposable
             case ["soundFile", .. var file]:
                 soundFile?.Dispose();
                 soundFile = file is [var path] ? new WavWriter(path) : null;
+                isHeard |= soundFile != null;
                 break;
             default:
                 throw new FormatException("no such command\n" + Help);
@@ -114,11 +117,11 @@ sealed class ScriptedGame : IDisposable
         for (var left = Math.Round(seconds / Clock.TickLength); left > 0; left--) Tick();
     }
 
-    /// <summary>With somebody to hear the sounds, or they would not be made ready.</summary>
+    /// <summary>Until the first sound file, sounds end by the clock and not when a decoding thread is done: so a game repeats.</summary>
     void Tick()
     {
         world.Tick();
-        world.Mixer.Fill(sound);
+        if (isHeard) world.Mixer.Fill(sound);
         if (soundFile == null) return;
         soundFile.Add(sound);
         Thread.Sleep(TimeSpan.FromSeconds(Clock.TickLength));    // others prepare the sounds meanwhile, and need their time

@@ -30,7 +30,7 @@ public sealed class SoundClip
     /// <summary>Never the same twice running, if there are others.</summary>
     internal Recording? NextTake()
     {
-        if (Takes.Count > 1) lastTake = (lastTake + Random.Shared.Next(1, Takes.Count)) % Takes.Count;
+        if (Takes.Count > 1) lastTake = (lastTake + World.Current.Random.Next(1, Takes.Count)) % Takes.Count;
         return Takes.ElementAtOrDefault(lastTake);
     }
 }

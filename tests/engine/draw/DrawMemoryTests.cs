@@ -23,19 +23,14 @@ public class DrawMemoryTests : WorldTest
         }
         new Node("mask").Add(new SpriteMask { Picture = dot, FrontOrder = 100 });
 
-        long Cost()
+        Assert.Equal(0, Allocations.LeastOf(() =>
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < 60; i++)
             {
                 World.Tick();
                 World.Drawing.Show(camera);
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Cost();
-        Cost();
-        Assert.Equal(0, Cost());
+        }));
         Assert.True(cloud.IsPlaying);
     }
 }

@@ -12,10 +12,11 @@ public class UserFilesTests : WorldTest
     public void A_set_is_old_or_new_however_suddenly_the_game_ends() => Parallel.For(0, 6, player =>
     {
         var folder = Path.Combine(Folder, $"player{player}");
+        var random = TestRun.NewRandom(player);
         var last = 0;
         for (var kill = 0; kill < Kills / 6; kill++)
         {
-            var told = Program.RunUntilKilled(Random.Shared.Next(40), "sets", folder, $"{last + 1}");
+            var told = Program.RunUntilKilled(random.Next(40), "sets", folder, $"{last + 1}");
             var files = new UserFiles(folder);
             var names = files.List("scene0").Concat(files.List("scene1")).Concat(new[] { "only0", "only1", "only2" }.Where(files.Exists));
             var numbers = names.Select(name => int.Parse(Encoding.UTF8.GetString(files.Read(name)!).Split(' ')[0])).ToList();

@@ -39,7 +39,7 @@ public class SoundTests : WorldTest
     static Samples Decode(SoundClip clip)
     {
         var takes = clip.Takes.Select(take => take.Listen()).ToList();
-        Assert.All(takes, samples => Assert.True(samples.Decoding.Wait(5000)));
+        Assert.All(takes, samples => Assert.True(samples.Decoding.Wait(TestRun.Hang)));
         return takes[0];
     }
 

@@ -79,9 +79,9 @@ public class TextTests : InterfaceTest
         Rect("label", Sheet, 0, 0, 300, 300).Node.Add(new Label { Text = "AAA AB" });
         var eye = World.Drawing.Cameras[0];
         Ticks(2);
-        for (var i = 0; i < 3; i++) World.Drawing.Show(eye);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 10; i++) World.Drawing.Show(eye);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocations.LeastOf(() =>
+        {
+            for (var i = 0; i < 10; i++) World.Drawing.Show(eye);
+        }));
     }
 }

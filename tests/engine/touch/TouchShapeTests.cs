@@ -77,11 +77,11 @@ public class TouchShapeTests : WorldTest
         for (var i = 0; i < 1500; i++)
             new Node("thing") { LocalPosition = new(i % 50, i / 50, 0), LocalAngle = i }.Add(new PolygonShape { Paths = [Step] });
         var hits = new RayHit[15];
-        World.TouchShapes.At(new(25, 15), hits);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) World.TouchShapes.At(new(25, 15), hits);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);    // the compiler may leave some of its own, once
+        Assert.Equal(0, Allocations.LeastOf(() =>
+        {
+            for (var i = 0; i < 1000; i++) World.TouchShapes.At(new(25, 15), hits);
+        }));
     }
 
     [Fact]

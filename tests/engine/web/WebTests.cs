@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -10,7 +11,11 @@ public class WebTests : WorldTest
     readonly TcpListener server = new(IPAddress.Loopback, 0);
     string heard = "";
 
-    public WebTests() => server.Start();
+    public WebTests()
+    {
+        World.Web.TimeLimit = TestRun.Hang;
+        server.Start();
+    }
 
     string Address => $"http://{server.LocalEndpoint}/icons/cup.png";
 
@@ -105,7 +110,8 @@ public class WebTests : WorldTest
     {
         WebAnswer? answer = null;
         ask(reply => answer = reply);
-        for (var i = 0; answer == null && i < 500; i++)
+        var watch = Stopwatch.StartNew();
+        while (answer == null && watch.Elapsed < TestRun.Hang)
         {
             Thread.Sleep(10);
             Assert.Null(answer);

@@ -44,9 +44,10 @@ public class EveningTests : PlayTest
     [Fact]
     public void However_suddenly_the_game_ends_the_next_evening_finds_one_whole_world()
     {
+        var random = TestRun.NewRandom();
         for (var kill = 0; kill < Kills; kill++)
         {
-            var told = Program.RunUntilKilled(Random.Shared.Next(30), "evenings", Folder);
+            var told = Program.RunUntilKilled(random.Next(30), "evenings", Folder);
             Restart();
             Open();
             Assert.InRange(Evening, told, told + 1);
