@@ -32,7 +32,7 @@ static class Painting
         var world = new World(Path.GetTempPath());
         world.Assets.Open(BuiltContent.Folder);
         new Node("eye").Add<Camera>();
-        var pictures = new[] { "food", "clothes", "apartment/floor0", "apartment/floor1", "apartment/kitchen" }
+        var pictures = new[] { "food", "clothes", "apartment", "toys", "furniture", "crockery" }
             .SelectMany(place => world.Assets.LoadAll<Picture>("tazuscenedata/" + place)).Where(picture => picture.Size.X < 300).ToList();
         var dice = new Random(1);
         for (var i = 0; i < count; i++)

@@ -32,12 +32,13 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         Directory.CreateDirectory(builtFolder);
         AddDrawings();
-        foreach (var (address, tree) in new Trees(content, nodes, Faults).GrowAll()) nodes.Add(address, tree);
+        var addresses = new Addresses(content, Faults);
+        foreach (var (address, tree) in new Trees(content, addresses, nodes, Faults).GrowAll()) nodes.Add(address, tree);
         AddAlphabet();
         AddSounds();
         AddMaterials();
         AddClips();
-        AddTables();
+        AddTables(addresses);
         foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
         if (!Faults.None) return false;
         Save(Catalogue.FileName, catalogue.ToBytes());
@@ -99,10 +100,10 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         }
     }
 
-    void AddTables()
+    void AddTables(Addresses addresses)
     {
         var rows = RowReader.ReadAll(content, Faults);
-        var tables = new RowMaker(rows, Exists, Faults).MakeAll();
+        var tables = new RowMaker(rows, addresses, Exists, Faults).MakeAll();
         new UnitCheck(tables, nodes, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)

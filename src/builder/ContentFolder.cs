@@ -15,13 +15,27 @@ readonly record struct ContentFile(string Path, long Length, DateTime Changed)
 /// <summary>All that the game is made of, in a lasting order.</summary>
 sealed class ContentFolder
 {
+    /// <summary>The folder of the places, and of the stock that they share.</summary>
+    public const string Scenes = "tazuscenedata";
+
+    readonly HashSet<string> places;
+
     public ContentFolder(string path)
     {
         Path = System.IO.Path.GetFullPath(path);
         Files = new DirectoryInfo(Path).EnumerateFiles("*", SearchOption.AllDirectories)
             .Select(file => new ContentFile(System.IO.Path.GetRelativePath(Path, file.FullName).Replace('\\', '/'), file.Length, file.LastWriteTimeUtc))
             .Where(file => !IsMaterial(file.Path)).OrderBy(file => file.Path, StringComparer.Ordinal).ToList();
+        places = [.. With(".rows").Where(HasScene).Select(file => FolderBelowScenes(file.Path)).OfType<string>()];
     }
+
+    bool HasScene(ContentFile rows) => File.ReadLines(FullPath(rows)).Any(line => line.StartsWith("scene ", StringComparison.Ordinal));
+
+    static string? FolderBelowScenes(string path) => path.Split('/') is [Scenes, var folder, _, ..] ? folder : null;
+
+    /// <summary>The place that a file or an address belongs to, such as "apartment"; null for the shared stock.</summary>
+    /// <remarks>A place is a folder directly below <see cref="Scenes"/> that has a scene row somewhere in it.</remarks>
+    public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && places.Contains(folder) ? folder : null;
 
     /// <summary>Folders that begin with a line hold what people need for their work and the game doesn't.</summary>
     static bool IsMaterial(string path) => path.StartsWith('_') || path.Contains("/_");

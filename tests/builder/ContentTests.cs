@@ -91,7 +91,7 @@ public class ContentTests : WorldTest
     [Theory]
     [InlineData("Door rect fil", "nobody knows what fil is")]
     [InlineData("Door rect at=5", "at=5 should be two numbers with a comma between them")]
-    [InlineData("Door draw=room/bell", "there is nothing to draw at room/bell")]
+    [InlineData("Door draw=room/bell", "there is no drawing at room/bell")]
     [InlineData("Door\nDoor", "a tree has one root, and everything else stands deeper")]
     public void A_wrong_tree_is_refused_with_its_line(string tree, string fault)
     {

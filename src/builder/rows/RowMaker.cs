@@ -5,7 +5,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Builder;
 
 /// <summary>Makes the game's rows out of the written ones, and finds everything that they name.</summary>
-sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults faults)
+sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, bool> exists, Faults faults)
 {
     /// <summary>Touch shapes that holders name: one row for each name, however many use it.</summary>
     readonly OrderedDictionary<string, WrittenRow> areas = [];
@@ -93,19 +93,8 @@ sealed class RowMaker(WrittenRows rows, Func<string, Type, bool> exists, Faults 
         return areas[node.Value] = area;
     }
 
-    /// <summary>An address may be written from any folder that the file lies in: "kitchen/cup" in a file of the apartment.</summary>
-    string Address(Setting setting, Type what)
-    {
-        var folder = setting.Place.File;
-        while (folder.Length > 0)
-        {
-            folder = folder[..Math.Max(0, folder.LastIndexOf('/'))];
-            var address = folder.Length == 0 ? setting.Value : $"{folder}/{setting.Value}";
-            if (exists(address, what)) return address;
-        }
-        faults.Add(setting.Place, $"there is no {Kind(what)} at {setting.Value}");
-        return setting.Value;
-    }
+    string Address(Setting setting, Type what) =>
+        addresses.Find(setting.Value, setting.Place, Kind(what), address => exists(address, what)) ?? setting.Value;
 
     static string Kind(Type what) => what == typeof(Node) ? "drawing" : what == typeof(SoundClip) ? "sound" : what.Name.ToLowerInvariant();
 }

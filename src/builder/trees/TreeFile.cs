@@ -79,11 +79,18 @@ sealed class TreeFile
             if (nodeWords.TryGetValue(word, out var others) && !others.Contains(component)) own[word] = value;
             else if (!written.Contains('=') && ComponentRegistry.Knows(word)) components.Add((component = word, settings = []));
             else if (component is "" || component is "rect" && value == "" && word != "fill") Complain(line, $"nobody knows what {word} is");
-            else settings[word] = word is "clips" or "draw" ? string.Join(',', value.Split(',').Select(each => trees.AddressFrom(file, each))) : value;
+            else settings[word] = WithWholeAddresses(line, word, value);
         }
         Place(line, node, parent, own, components.Exists(each => each.Word == "rect"));
         foreach (var (word, wanted) in components) Attach(line, node, word, wanted, own);
-        if (own.TryGetValue("draw", out var address)) Draw(line, node, trees.AddressFrom(file, address));
+        if (own.TryGetValue("draw", out var address)) Draw(line, node, address);
+    }
+
+    string WithWholeAddresses(WrittenLine line, string word, string value)
+    {
+        if (word is not ("clips" or "draw")) return value;
+        Func<string, Place, string?> find = word == "clips" ? trees.ClipsAddress : trees.DrawingAddress;
+        return string.Join(',', value.Split(',').Select(each => find(each, new Place(file.Path, line.Number)) ?? each));
     }
 
     void Place(WrittenLine line, TreeNode node, TreeNode? parent, Dictionary<string, string> own, bool isRect)
@@ -122,10 +129,9 @@ sealed class TreeFile
         node.Components.Insert(word == "rect" ? 0 : node.Components.Count, plan);
     }
 
-    void Draw(WrittenLine line, TreeNode node, string address)
+    void Draw(WrittenLine line, TreeNode node, string name)
     {
-        if (trees.Find(address) is { } drawn) node.Take(drawn);
-        else Complain(line, $"there is nothing to draw at {address}");
+        if (trees.DrawingAddress(name, new Place(file.Path, line.Number)) is { } address) node.Take(trees.Find(address)!);
     }
 
     string PlaceOf(WrittenLine line) => $"{new Place(file.Path, line.Number)}";

@@ -3,9 +3,10 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Builder;
 
 /// <summary>Grows the trees, which may be put together from drawings and from one another.</summary>
-sealed class Trees(ContentFolder content, KnownNodes drawings, Faults faults)
+sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawings, Faults faults)
 {
     readonly Dictionary<string, ContentFile> files = content.With(".tree").ToDictionary(file => file.Address);
+    readonly HashSet<string> clips = [.. content.With(".clips").Select(file => file.Address)];
     readonly Dictionary<string, TreeNode?> grown = [];
 
     public IEnumerable<(string Address, NodePlan[] Nodes)> GrowAll()
@@ -22,9 +23,11 @@ sealed class Trees(ContentFolder content, KnownNodes drawings, Faults faults)
         return null;
     }
 
-    /// <summary>An address as somebody wrote it in a file: what lies beside that file needs no folder.</summary>
-    public string AddressFrom(ContentFile file, string written) =>
-        $"{file.Folder}/{written}" is var beside && (content.Has(beside + ".clips") || Find(beside) != null) ? beside : written;
+    /// <summary>The whole address of the drawing or tree that a line names. Null, with a fault added, when there is none.</summary>
+    public string? DrawingAddress(string written, Place asker) => addresses.Find(written, asker, "drawing", each => Find(each) != null);
+
+    /// <summary>The same for a file of clips.</summary>
+    public string? ClipsAddress(string written, Place asker) => addresses.Find(written, asker, "file of clips", clips.Contains);
 
     TreeNode? At(string address)
     {

@@ -5,7 +5,7 @@ namespace QuorrinWorld;
 /// <summary>The makers' logo. A tap skips it, and a logo that can't be played is over at once.</summary>
 public sealed class OrbelinAnim : Component
 {
-    const string Clip = "logo", Sound = "audio/logo";
+    const string Clip = "logo", Sound = "audio/tunes/logo";
 
     static OrbelinAnim? instance;
 
