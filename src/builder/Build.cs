@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -6,13 +5,15 @@ namespace QuorrinWorld.Builder;
 
 /// <summary>Makes what the game loads out of the content folder.</summary>
 /// <param name="sharp">Also makes pages of double density, for screens that show them.</param>
-public sealed class Build(string contentFolder, string builtFolder, bool sharp = false)
+/// <param name="report">Gets a line now and then while a long build runs.</param>
+public sealed class Build(string contentFolder, string builtFolder, bool sharp = false, Action<string>? report = null)
 {
     const string StateFile = "state";
 
     readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
     readonly KnownNodes nodes = new();
+    readonly Progress progress = new(report);
 
     public Faults Faults { get; } = new();
 
@@ -55,19 +56,10 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     void AddDrawings()
     {
-        var drawings = content.With(".svg").Where(file => !AlphabetFile.Is(file)).AsParallel().AsOrdered()
-            .Select(file => (File: file, Drawing: DrawingFile.Read(content, file, Faults)))
-            .Where(each => each.Drawing != null).ToList();
-
-        var atlases = drawings.AsParallel().AsOrdered().Select(each =>
-            Atlas.Make(Path.Combine(builtFolder, "pages", each.File.Address.Replace('/', '-')), each.Drawing!.Nodes.Select(node => node.Shapes).OfType<Shapes>(), sharp)).ToList();
-
-        foreach (var ((file, drawing), atlas) in drawings.Zip(atlases))
+        foreach (var drawing in new Drawings(content, InBuilt("pages"), sharp, Faults).BuildAll(progress))
         {
-            var pictureOf = AddPictures(atlas);
-            foreach (var node in drawing!.Nodes.Where(node => atlas.Damaged.Contains(node.Shapes)))
-                Faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
-            nodes.Add(file.Address, [.. drawing.Nodes.Select(node => Plan(node, pictureOf))]);
+            drawing.MoveInto(catalogue);
+            nodes.Add(drawing.Source.Address, drawing.Nodes);
         }
     }
 
@@ -79,7 +71,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     void AddSounds()
     {
         var files = content.With(".ogg").Concat(content.With(".wav")).ToList();
-        Parallel.ForEach(files, file => SoundFile.Take(content, file, InBuilt("sounds"), Faults));
+        progress.ForEach("checking sounds", files, file => SoundFile.Take(content, file, InBuilt("sounds"), Faults));
         foreach (var sound in files.SelectMany(file => SoundFile.Addresses(file), (file, address) => (address, file.Path)).GroupBy(take => take.address, take => take.Path))
             catalogue.AddSound(sound.Key, [.. sound]);
     }
@@ -113,32 +105,4 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)
         : type == typeof(Picture) ? nodes.HasPicture(address)
         : catalogue.Has(address, AssetKind.Sound);
-
-    /// <summary>Numbers of the pictures in the catalogue, by the shapes they show.</summary>
-    Func<Shapes?, int> AddPictures(Atlas atlas)
-    {
-        var firstPage = catalogue.Pages.Count;
-        catalogue.Pages.AddRange(atlas.Pages);
-        var numbers = new Dictionary<string, int>();
-        return shapes =>
-        {
-            if (shapes == null || atlas.Picture(shapes) is not { } picture) return -1;
-            if (numbers.TryGetValue(shapes.Key, out var number)) return number;
-            catalogue.Pictures.Add(picture with { Page = firstPage + picture.Page });
-            return numbers[shapes.Key] = catalogue.Pictures.Count - 1;
-        };
-    }
-
-    static NodePlan Plan(DrawnNode node, Func<Shapes?, int> pictureOf) => new()
-    {
-        Name = node.Name,
-        Parent = node.Parent,
-        Position = ToUnits(node.Place),
-        Angle = -node.Turn,
-        IsActive = node.IsOn,
-        Picture = pictureOf(node.Shapes),
-        TouchPaths = node.TouchPaths.ConvertAll(path => Array.ConvertAll(path, ToUnits)),
-    };
-
-    static Vector2 ToUnits(Vector2 pixels) => new Vector2(pixels.X, -pixels.Y) / 100;
 }

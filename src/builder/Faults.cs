@@ -9,6 +9,9 @@ public sealed class Faults
 
     public bool None => found.IsEmpty;
 
+    /// <summary>Whether a fault has been found in this file.</summary>
+    public bool AreIn(string file) => !None && found.Any(fault => fault.File == file);
+
     /// <param name="file">Path below the content folder.</param>
     /// <param name="line">0 when it concerns the whole file.</param>
     /// <param name="what">What is wrong and, where it isn't plain, what to do.</param>

@@ -7,7 +7,7 @@ var builtFolder = Directory.CreateDirectory(args[1]).FullName;
 using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));
 try
 {
-    var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"));
+    var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"), report: Console.WriteLine);
     if (build.IsUpToDate) return 0;
     if (build.Run())
     {

@@ -4,12 +4,11 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Everything that the builder has made of the content, by address, at once. What is missing or damaged is null and
-/// one line in the log.
+/// Loads what the builder has made, by address and synchronously. A missing or damaged asset is null and one line in the log.
 /// </summary>
 /// <remarks>
-/// Pictures and templates are small and stay once somebody has asked for them, so that a picture is the same object
-/// wherever it is met. Sounds and texts go when nobody refers to them any more.
+/// Sounds, texts and materials are reference counted. Templates, pictures and clips are shared by countless nodes, so the
+/// garbage collector counts for them: they stay until the next <see cref="Sweep"/>, then for as long as anything refers to them.
 /// </remarks>
 public sealed class Assets
 {
@@ -25,8 +24,9 @@ public sealed class Assets
 
     readonly Dictionary<(Type, string), Loaded> loaded = [];
     readonly Dictionary<object, Loaded> byAsset = new(ReferenceEqualityComparer.Instance);
-    readonly Dictionary<string, Template?> templates = [];
-    readonly Dictionary<int, Page> pages = [];
+    readonly WeakCache<string, Template> templates = new();
+    readonly WeakCache<string, ClipSet> clipSets = new();
+    readonly WeakCache<PagePlan, Page> pages = new();
 
     Catalogue catalogue = new();
     string folder = "";
@@ -42,8 +42,8 @@ public sealed class Assets
     }
 
     /// <summary>
-    /// Loads a <see cref="Picture"/>, <see cref="SoundClip"/>, <see cref="Material"/> or <see cref="TextAsset"/> and
-    /// counts one reference. A picture's address is that of its drawing, or goes on to one of the drawing's nodes.
+    /// Loads a <see cref="Picture"/>, <see cref="ClipSet"/>, <see cref="SoundClip"/>, <see cref="Material"/> or
+    /// <see cref="TextAsset"/>. A picture's address is that of its drawing, or goes on to one of the drawing's nodes.
     /// </summary>
     public T? Load<T>(string address) where T : class
     {
@@ -54,6 +54,7 @@ public sealed class Assets
                 Log.Error($"there is no {typeof(T).Name} at {address}");
                 return null;
             }
+            if (asset is Picture or ClipSet) return (T)asset;
             found = new Loaded(address, asset);
             loaded.Add((typeof(T), address), found);
             byAsset.Add(asset, found);
@@ -88,14 +89,22 @@ public sealed class Assets
         if (byAsset.TryGetValue(asset, out var found) && found.References > 0) found.References--;
     }
 
-    /// <summary>Lets go of everything that nobody refers to any more.</summary>
+    /// <summary>
+    /// Frees every asset that nothing refers to, and the decoded samples of all sounds that aren't playing: a sound that is
+    /// still referred to decodes them again when it is next played.
+    /// </summary>
     public void Sweep()
     {
-        foreach (var (key, found) in loaded.Where(each => each.Value.References == 0 && each.Value.Asset is not Picture).ToList())
+        foreach (var (key, found) in loaded)
         {
+            (found.Asset as SoundClip)?.ReleaseSamples();
+            if (found.References > 0) continue;
             loaded.Remove(key);
             byAsset.Remove(found.Asset);
         }
+        templates.Sweep();
+        clipSets.Sweep();
+        pages.Sweep();
     }
 
     public bool Exists(string address, Type type) =>
@@ -113,11 +122,16 @@ public sealed class Assets
     {
         AssetKind.Template when type == typeof(Picture) => PictureAt(name),
         AssetKind.Text => catalogue.Text(name) is { } text ? new TextAsset(name, text) : null,
-        AssetKind.Sound => catalogue.Sound(name) is { } files ? SoundClip.Read(name, files.Select(file => File.ReadAllBytes(Path.Combine(folder, "sounds", file)))) : null,
+        AssetKind.Sound => catalogue.Sound(name) is { } files ? SoundClip.Read(name, files.Select(SoundFile)) : null,
         AssetKind.Material => catalogue.Material(name) is { } material ? ReadMaterial(material) : null,
-        AssetKind.Clips => catalogue.Clips(name) is { } clips ? ClipSet.Parse(clips, (line, what) => Log.Error($"{name}.clips:{line}: {what}")) : null,
+        AssetKind.Clips => clipSets.Get(name, ReadClips),
         _ => null,
     };
+
+    Func<byte[]> SoundFile(string file) => () => File.ReadAllBytes(Path.Combine(folder, "sounds", file));
+
+    ClipSet? ReadClips(string name) =>
+        catalogue.Clips(name) is { } text ? ClipSet.Parse(text, (line, what) => Log.Error($"{name}.clips:{line}: {what}")) : null;
 
     Material ReadMaterial(ComponentPlan plan)
     {
@@ -140,21 +154,20 @@ public sealed class Assets
         return null;
     }
 
-    Template? TemplateAt(string name)
-    {
-        if (templates.TryGetValue(name, out var template)) return template;
-        template = Try(() => catalogue.Template(name) is { } plans ? new Template(name, plans, MakePicture) : null, name);
-        return templates[name] = template;
-    }
+    Template? TemplateAt(string name) => templates.Get(name, ReadTemplate);
 
-    Picture MakePicture(string address, int number)
+    Template? ReadTemplate(string name) =>
+        Try(() => catalogue.Template(name) is { } plans ? new Template(name, plans, MakePicture) : null, name);
+
+    Picture MakePicture(Template template, string address, int number)
     {
         var plan = catalogue.Pictures[number];
         var pageSize = new Vector2(catalogue.Pages[plan.Page].Width, catalogue.Pages[plan.Page].Height);
         return new Picture
         {
             Address = address,
-            Page = PageOf(plan.Page),
+            Page = pages.Get(catalogue.Pages[plan.Page], MakePage)!,
+            Template = template,
             Area = new Box(new Vector2(plan.X, plan.Y) / pageSize, new Vector2(plan.X + plan.Width, plan.Y + plan.Height) / pageSize),
             Size = new Vector2(plan.Width, plan.Height),
             Pivot = new Vector2(plan.PivotX, plan.Height - plan.PivotY),
@@ -162,15 +175,13 @@ public sealed class Assets
         };
     }
 
-    Page PageOf(int number)
+    Page MakePage(PagePlan plan)
     {
-        if (pages.TryGetValue(number, out var page)) return page;
-        var plan = catalogue.Pages[number];
         var file = Path.Combine(folder, "pages", plan.File);
         var density = isSharp && File.Exists(file + SharpEnding) ? 2 : 1;
         if (density == 2) file += SharpEnding;
         var (width, height) = (plan.Width * density, plan.Height * density);
-        return pages[number] = new Page { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
+        return new Page { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
     }
 
     /// <summary>One page after the other is read into the same place: a fine one has up to 85 MB.</summary>

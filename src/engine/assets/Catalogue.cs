@@ -14,7 +14,17 @@ public enum AssetKind : byte
 }
 
 /// <summary>A page of pictures: the name of its file, and its size at single density.</summary>
-public readonly record struct PagePlan(string File, int Width, int Height);
+public readonly record struct PagePlan(string File, int Width, int Height)
+{
+    public static PagePlan Read(BinaryReader reader) => new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
+
+    public static void Write(BinaryWriter writer, PagePlan page)
+    {
+        writer.Write(page.File);
+        writer.Write(page.Width);
+        writer.Write(page.Height);
+    }
+}
 
 /// <summary>Where a picture lies on its page, and where its node lies in the picture: logical pixels, y downwards.</summary>
 public readonly record struct PicturePlan(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, float Grain);
@@ -27,7 +37,7 @@ public sealed class Catalogue
 {
     public const string FileName = "catalogue";
 
-    internal const int Mark = 0x31435751;    // "QWC1"
+    internal const int Mark = 0x32435751;    // "QWC2"
 
     readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], [], [], []];
 
@@ -40,8 +50,8 @@ public sealed class Catalogue
         if (reader.ReadInt32() != Mark) throw new FormatException("it is from another time");
         var catalogue = new Catalogue
         {
-            Pages = reader.ReadList(each => new PagePlan(each.ReadString(), each.ReadInt32(), each.ReadInt32())),
-            Pictures = MemoryMarshal.Cast<byte, PicturePlan>(reader.ReadBytes(reader.ReadCount())).ToArray(),
+            Pages = reader.ReadList(PagePlan.Read),
+            Pictures = reader.ReadBlock<PicturePlan>(),
         };
         foreach (var addresses in catalogue.byKind)
             for (var left = reader.ReadCount(); left > 0; left--)
@@ -90,11 +100,8 @@ public sealed class CatalogueWriter
 
     public void AddText(string address, byte[] bytes) => Add(address, AssetKind.Text, writer => writer.Write(bytes));
 
-    public void AddSound(string address, List<string> files) => Add(address, AssetKind.Sound, writer =>
-    {
-        writer.Write7BitEncodedInt(files.Count);
-        foreach (var file in files) writer.Write(file);
-    });
+    public void AddSound(string address, List<string> files) =>
+        Add(address, AssetKind.Sound, writer => writer.WriteList(files, (to, file) => to.Write(file)));
 
     public void AddMaterial(string address, ComponentPlan material) => Add(address, AssetKind.Material, material.Write);
 
@@ -122,16 +129,8 @@ public sealed class CatalogueWriter
         using var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write(Catalogue.Mark);
-        writer.Write7BitEncodedInt(Pages.Count);
-        foreach (var page in Pages)
-        {
-            writer.Write(page.File);
-            writer.Write(page.Width);
-            writer.Write(page.Height);
-        }
-        var pictures = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(Pictures));
-        writer.Write7BitEncodedInt(pictures.Length);
-        writer.Write(pictures);
+        writer.WriteList(Pages, PagePlan.Write);
+        writer.WriteBlock(CollectionsMarshal.AsSpan(Pictures));
         foreach (var addresses in byKind)
         {
             writer.Write7BitEncodedInt(addresses.Count);

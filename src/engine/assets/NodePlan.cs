@@ -43,11 +43,7 @@ public sealed class NodePlan
         return at >= 0 && nodes[at].Picture >= 0 ? at : -1;
     }
 
-    internal static void WriteAll(BinaryWriter writer, IReadOnlyList<NodePlan> nodes)
-    {
-        writer.Write7BitEncodedInt(nodes.Count);
-        foreach (var node in nodes) node.Write(writer);
-    }
+    public static void WriteAll(BinaryWriter writer, IReadOnlyList<NodePlan> nodes) => writer.WriteList(nodes, (to, node) => node.Write(to));
 
     void Write(BinaryWriter writer)
     {
@@ -61,21 +57,11 @@ public sealed class NodePlan
         writer.Write(IsActive);
         writer.Write((byte)Layer);
         writer.Write7BitEncodedInt(Picture + 1);
-        writer.Write7BitEncodedInt(TouchPaths.Count);
-        foreach (var path in TouchPaths)
-        {
-            writer.Write7BitEncodedInt(path.Length);
-            foreach (var corner in path)
-            {
-                writer.Write(corner.X);
-                writer.Write(corner.Y);
-            }
-        }
-        writer.Write7BitEncodedInt(Components.Count);
-        foreach (var component in Components) component.Write(writer);
+        writer.WriteList(TouchPaths, (to, path) => to.WriteBlock(path));
+        writer.WriteList(Components, (to, component) => component.Write(to));
     }
 
-    internal static NodePlan[] ReadAll(BinaryReader reader)
+    public static NodePlan[] ReadAll(BinaryReader reader)
     {
         var nodes = new NodePlan[reader.ReadCount()];
         for (var i = 0; i < nodes.Length; i++)
@@ -96,16 +82,9 @@ public sealed class NodePlan
         IsActive = reader.ReadBoolean(),
         Layer = (Layer)reader.ReadByte(),
         Picture = reader.Read7BitEncodedInt() - 1,
-        TouchPaths = reader.ReadList(ReadPath),
+        TouchPaths = reader.ReadList(BinaryLists.ReadBlock<Vector2>),
         Components = reader.ReadList(ComponentPlan.Read),
     };
-
-    static Vector2[] ReadPath(BinaryReader reader)
-    {
-        var path = new Vector2[reader.ReadCount()];
-        for (var i = 0; i < path.Length; i++) path[i] = new Vector2(reader.ReadSingle(), reader.ReadSingle());
-        return path;
-    }
 }
 
 /// <summary>A component that content asks for by its word, with what it says about it.</summary>

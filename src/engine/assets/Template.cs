@@ -19,7 +19,7 @@ sealed class Template
     readonly NodePlan[] plans;
     readonly Part[] parts;
 
-    public Template(string address, NodePlan[] plans, Func<string, int, Picture?> picture)
+    public Template(string address, NodePlan[] plans, Func<Template, string, int, Picture> picture)
     {
         this.plans = plans;
         parts = new Part[plans.Length];
@@ -28,7 +28,7 @@ sealed class Template
         {
             var plan = plans[i];
             paths[i] = plan.Parent < 0 ? address : $"{paths[plan.Parent]}/{plan.Name}";
-            var shown = plan.Picture < 0 ? null : picture(paths[i], plan.Picture);
+            var shown = plan.Picture < 0 ? null : picture(this, paths[i], plan.Picture);
             parts[i] = new Part(shown, MakeComponents(plan, shown));
         }
     }

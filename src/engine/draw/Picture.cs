@@ -27,6 +27,9 @@ public sealed class Picture
 
     public float Grain { get; init; } = UsualGrain;
 
+    /// <summary>Keeps the picture's template loaded, so that loading its address again gives this same object.</summary>
+    internal Template? Template { get; init; }
+
     /// <summary>The rectangle that it fills around its node, in units of the world.</summary>
     public Box Place => new(-Pivot * UnitsPerPixel, (Size - Pivot) * UnitsPerPixel);
 

@@ -1,48 +1,64 @@
 namespace QuorrinWorld.Engine;
 
+/// <summary>What the header of a sound file says.</summary>
+/// <param name="Rate">Frames a second. A frame is one sample for each channel.</param>
+/// <param name="Length">In frames, exactly, so that a loop has no gap.</param>
+readonly record struct SoundFormat(int Channels, int Rate, long Length);
+
 /// <summary>
-/// A sound as it lies in its file. Opening it only looks at its length; a worker decodes it, from front to back, when
-/// it is first heard.
+/// One sound file. Opening it only reads its format; a worker thread reads and decodes it, from front to back, when it is
+/// first played.
 /// </summary>
-abstract class Recording
+sealed class Recording
 {
+    /// <summary>Shorter sounds stay decoded until <see cref="ReleaseSamples"/>; longer ones only while they play.</summary>
     const int SecondsKept = 10;
 
     readonly string address;
-    readonly WeakReference<Samples?> last = new(null);    // music is as good as streamed: it goes when nobody plays it
+    readonly Func<byte[]> readFile;
+    readonly Action<byte[], Samples> decode;
+    readonly WeakReference<Samples?> last = new(null);
     Samples? kept;
 
-    protected Recording(string address, int channels, int rate, long length)
+    Recording(string address, Func<byte[]> readFile, SoundFormat format, Action<byte[], Samples> decode)
     {
+        var (channels, rate, length) = format;
         if (channels is not (1 or 2)) throw new InvalidDataException($"{channels} channels; there should be one or two");
         if (rate <= 0 || length <= 0) throw new InvalidDataException("there is no sound in it");
         if (length > rate * 3600L) throw new InvalidDataException("longer than an hour");
-        this.address = address;
+        (this.address, this.readFile, this.decode) = (address, readFile, decode);
         (Channels, Rate, Length) = (channels, rate, (int)length);
     }
 
     public int Channels { get; }
 
-    /// <summary>Frames in a second. A frame is one number for each channel.</summary>
+    /// <summary>Frames a second.</summary>
     public int Rate { get; }
 
-    /// <summary>In frames, exactly: a loop has no gap.</summary>
+    /// <summary>In frames.</summary>
     public int Length { get; }
 
-    public static Recording Open(byte[] file, string address) => file.AsSpan() switch
+    public static Recording Open(Func<byte[]> readFile, string address)
     {
-        [(byte)'O', (byte)'g', (byte)'g', (byte)'S', ..] => OggRecording.Open(file, address),
-        [(byte)'R', (byte)'I', (byte)'F', (byte)'F', ..] => WavRecording.Open(file, address),
-        _ => throw new InvalidDataException("neither an ogg nor a wav file"),
-    };
+        var file = readFile();
+        if (file.AsSpan().StartsWith("OggS"u8)) return new Recording(address, readFile, OggFile.FormatOf(file), OggFile.Decode);
+        if (file.AsSpan().StartsWith("RIFF"u8)) return new Recording(address, readFile, WavFile.FormatOf(file), WavFile.Decode);
+        throw new InvalidDataException("neither an ogg nor a wav file");
+    }
 
-    /// <summary>The samples, of which perhaps only the first are there yet.</summary>
+    /// <summary>The samples, of which perhaps only the first are decoded yet.</summary>
     public Samples Listen()
     {
-        if (last.TryGetTarget(out var samples)) return samples;
-        samples = new Samples(Length, Channels);
-        last.SetTarget(samples);
+        if (!last.TryGetTarget(out var samples)) last.SetTarget(samples = StartDecoding());
         if (Length < Rate * SecondsKept) kept = samples;
+        return samples;
+    }
+
+    public void ReleaseSamples() => kept = null;
+
+    Samples StartDecoding()
+    {
+        var samples = new Samples(Length, Channels);
         samples.Decoding = Task.Run(() => Fill(samples));
         return samples;
     }
@@ -51,14 +67,12 @@ abstract class Recording
     {
         try
         {
-            Decode(samples);
+            decode(readFile(), samples);
         }
-        catch (Exception fault) when (fault is InvalidDataException or ArgumentException or IndexOutOfRangeException or InvalidOperationException)
+        catch (Exception fault) when (fault is not OutOfMemoryException)
         {
             Log.Error($"{address} is damaged and goes silent: {fault.Message}");
         }
         samples.Ready = samples.Values.Length;
     }
-
-    protected abstract void Decode(Samples samples);
 }

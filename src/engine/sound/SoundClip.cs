@@ -16,7 +16,11 @@ public sealed class SoundClip
     internal IReadOnlyList<Recording> Takes { get; private init; } = [];
 
     /// <summary>Takes the bytes of ogg or wav files. Throws <see cref="InvalidDataException"/> when they are neither.</summary>
-    public static SoundClip Read(string address, params IEnumerable<byte[]> files)
+    public static SoundClip Read(string address, params IEnumerable<byte[]> files) =>
+        Read(address, files.Select(file => (Func<byte[]>)(() => file)));
+
+    /// <summary>The same without keeping the files in memory: each is read again when its take is decoded.</summary>
+    internal static SoundClip Read(string address, IEnumerable<Func<byte[]>> files)
     {
         var takes = files.Select(file => Recording.Open(file, address)).ToList();
         return new SoundClip
@@ -25,6 +29,12 @@ public sealed class SoundClip
             Seconds = takes.Max(take => (float)take.Length / take.Rate),
             Takes = takes,
         };
+    }
+
+    /// <summary>Frees the decoded samples, once no voice plays them.</summary>
+    internal void ReleaseSamples()
+    {
+        foreach (var take in Takes) take.ReleaseSamples();
     }
 
     /// <summary>Never the same twice running, if there are others.</summary>

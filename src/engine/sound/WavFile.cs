@@ -3,22 +3,18 @@ using System.Runtime.InteropServices;
 
 namespace QuorrinWorld.Engine;
 
-sealed class WavRecording : Recording
+/// <summary>Reads wav files of 16 bits.</summary>
+static class WavFile
 {
-    readonly ReadOnlyMemory<byte> data;
-
-    WavRecording(ReadOnlyMemory<byte> data, string address, int channels, int rate)
-        : base(address, channels, rate, data.Length / 2 / Math.Max(channels, 1)) => this.data = data;
-
-    public static new WavRecording Open(byte[] file, string address)
+    public static SoundFormat FormatOf(byte[] file)
     {
         var format = Chunk(file, "fmt "u8).Span;
         if (format.Length < 16) throw new InvalidDataException("a wav file without a format");
         var bits = BinaryPrimitives.ReadInt16LittleEndian(format[14..]);
         if (bits != 16) throw new InvalidDataException($"a wav file of {bits} bits; there should be 16");
-        return new WavRecording(Chunk(file, "data"u8), address,
-            channels: BinaryPrimitives.ReadInt16LittleEndian(format[2..]),
-            rate: BinaryPrimitives.ReadInt32LittleEndian(format[4..]));
+        var channels = BinaryPrimitives.ReadInt16LittleEndian(format[2..]);
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
+        return new SoundFormat(channels, rate, Chunk(file, "data"u8).Length / sizeof(short) / Math.Max((int)channels, 1));
     }
 
     static ReadOnlyMemory<byte> Chunk(byte[] file, ReadOnlySpan<byte> name)
@@ -34,6 +30,6 @@ sealed class WavRecording : Recording
         return default;
     }
 
-    protected override void Decode(Samples samples) =>
-        MemoryMarshal.Cast<byte, short>(data.Span)[..samples.Values.Length].CopyTo(samples.Values);
+    public static void Decode(byte[] file, Samples samples) =>
+        MemoryMarshal.Cast<byte, short>(Chunk(file, "data"u8).Span)[..samples.Values.Length].CopyTo(samples.Values);
 }

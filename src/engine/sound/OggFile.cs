@@ -3,30 +3,26 @@ using NVorbis;
 
 namespace QuorrinWorld.Engine;
 
-sealed class OggRecording : Recording
+/// <summary>Reads Ogg Vorbis files.</summary>
+static class OggFile
 {
-    readonly byte[] file;
-
-    OggRecording(byte[] file, string address, int channels, int rate, long length) : base(address, channels, rate, length) =>
-        this.file = file;
-
     /// <summary>
     /// Reads the first and the last page by hand: that takes microseconds, where a decoder sets up tables of a megabyte
     /// before it tells the length.
     /// </summary>
-    public static new OggRecording Open(byte[] file, string address)
+    public static SoundFormat FormatOf(byte[] file)
     {
         var firstPacket = file.AsSpan().IndexOf("\u0001vorbis"u8);
         var lastPage = file.AsSpan().LastIndexOf("OggS"u8);
         if (firstPacket < 0 || firstPacket + 16 > file.Length || lastPage + 14 > file.Length)
             throw new InvalidDataException("an ogg file, but not vorbis");
-        return new OggRecording(file, address,
-            channels: file[firstPacket + 11],
-            rate: BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(firstPacket + 12)),
-            length: BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(lastPage + 6)));
+        return new SoundFormat(
+            Channels: file[firstPacket + 11],
+            Rate: BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(firstPacket + 12)),
+            Length: BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(lastPage + 6)));
     }
 
-    protected override void Decode(Samples samples)
+    public static void Decode(byte[] file, Samples samples)
     {
         using var reader = new VorbisReader(new MemoryStream(file), closeOnDispose: true);
         var buffer = new float[4096];

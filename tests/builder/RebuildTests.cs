@@ -1,0 +1,68 @@
+using QuorrinWorld.Builder;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Tests.Builder;
+
+/// <summary>A second build does only what a change needs, and gives what a first build would give.</summary>
+public class RebuildTests : WorldTest
+{
+    const string Square = """<rect width="20" height="20"/>""", Bar = """<rect width="90" height="10"/>""";
+    const string Lid = $"""<g inkscape:label="lid">{Square}</g>""";
+
+    public RebuildTests()
+    {
+        Draw("room/apple", Square);
+        Draw("room/pot", Bar + Lid);
+        Write("room/stove.tree", "stove\n  pot draw=pot");
+        Build();
+    }
+
+    string Content => Path.Combine(Folder, "content");
+
+    [Theory]
+    [InlineData(Bar)]
+    [InlineData(Bar + Lid)]
+    [InlineData(Square + """<polygon class="collider" points="0,0 20,0 20,10"/>""")]
+    [InlineData("""<rect width="2000" height="900"/>""")]
+    [InlineData("")]
+    public void After_a_change_the_catalogue_is_that_of_a_first_build(string newApple)
+    {
+        Draw("room/apple", newApple + " ");
+        Build();
+
+        var fresh = Path.Combine(Folder, "fresh");
+        Assert.True(new Build(Content, fresh).Run());
+        Assert.Equal(File.ReadAllBytes(Path.Combine(fresh, Catalogue.FileName)), File.ReadAllBytes(Path.Combine(Built, Catalogue.FileName)));
+    }
+
+    [Fact]
+    public void An_unchanged_drawing_is_not_read_again()
+    {
+        var pot = new FileInfo(Path.Combine(Content, "room/pot.svg"));
+        var (length, date) = (pot.Length, pot.LastWriteTimeUtc);
+        Write("room/pot.svg", new byte[length]);
+        File.SetLastWriteTimeUtc(pot.FullName, date);
+        Draw("room/pear", Bar);
+        Build();
+
+        Assert.NotNull(World.Assets.Load<Picture>("room/pot/lid"));
+    }
+
+    [Fact]
+    public void A_fault_in_a_drawing_is_reported_by_every_build_until_it_is_mended()
+    {
+        Draw("room/apple", """<use href="#nothing"/>""");
+        Assert.Equal(Assert.Single(Faults()), Assert.Single(Faults()));
+    }
+
+    [Fact]
+    public void A_cache_that_was_cut_short_is_made_again()
+    {
+        var cache = Path.Combine(Built, "pages", "drawings.cache");
+        File.WriteAllBytes(cache, File.ReadAllBytes(cache)[..^20]);
+        Draw("room/apple", Bar + " ");
+        Build();
+
+        Assert.Equal(22, World.Assets.Load<Picture>("room/stove/pot/lid")!.Size.X);
+    }
+}
