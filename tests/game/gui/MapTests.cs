@@ -96,6 +96,18 @@ public class MapTests : PlayTest
     }
 
     [Fact]
+    public void A_house_is_found_by_its_name_and_entered_without_a_tap()
+    {
+        var town = ((UIMap)GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Map)!).mapController!;
+        Assert.Null(town.FindBuilding("tree"));
+
+        town.FindBuilding("40_apartment")!.TriggerItemHandle(40, default);
+        Ticks(600);
+        Assert.NotNull(Game.CurScene);
+        Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Map));
+    }
+
+    [Fact]
     public void A_pull_that_ends_on_a_house_does_not_enter_it()
     {
         var place = OnMap(new Vector2(0, -1));

@@ -2,16 +2,22 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Names the class that looks after a part of the map, and the node with its pieces.</summary>
+/// <summary>On an enum member: the class that manages one kind of map piece, and the name of the node that holds those pieces.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class MapInfoAttribute(Type groupType, string rootName = "") : Attribute
 {
     public Type GroupType { get; } = groupType;
     public string RootName { get; } = rootName;
 
-    /// <summary>One of the class of each member, in their order, for the nodes below <paramref name="parent"/>.</summary>
-    public static List<TGroup> MakeAll<TEnum, TGroup>(Node parent) where TEnum : struct, Enum =>
-        [.. Enum.GetValues<TEnum>().Select(type => type.GetSpecificAttrFromEnum<MapInfoAttribute>()!)
-            .Where(info => parent.Find(info.RootName) != null)
-            .Select(info => (TGroup)Activator.CreateInstance(info.GroupType, parent.Find(info.RootName))!)];
+    /// <summary>Creates the group of each enum member whose node exists below <paramref name="parent"/>, in enum order.</summary>
+    public static OrderedDictionary<TEnum, TGroup> MakeAll<TEnum, TGroup>(Node parent) where TEnum : struct, Enum
+    {
+        var groups = new OrderedDictionary<TEnum, TGroup>();
+        foreach (var type in Enum.GetValues<TEnum>())
+        {
+            var info = type.GetSpecificAttrFromEnum<MapInfoAttribute>()!;
+            if (parent.Find(info.RootName) is { } root) groups.Add(type, (TGroup)Activator.CreateInstance(info.GroupType, root)!);
+        }
+        return groups;
+    }
 }

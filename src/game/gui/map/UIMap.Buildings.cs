@@ -19,6 +19,9 @@ public sealed partial class UIMap
                 _ => new BuildingItem(house),
             };
 
+            /// <summary>The first building whose node has this name; null when there is none.</summary>
+            public BuildingItem? Find(string name) => (BuildingItem?)AllUnits.Find(house => house.Root.Name == name);
+
             public void TriggerAtPos(RayHit hit)
             {
                 var house = AllUnits.Cast<BuildingItem>().FirstOrDefault(house => house.CheckTriggerBuilding(hit));
@@ -35,12 +38,14 @@ public sealed partial class UIMap
                 /// <summary>What moves in and around it.</summary>
                 protected Armature? dbBuilding { get; } = root.Find("building")?.Get<Armature>();
 
-                public bool CheckTriggerBuilding(RayHit hit) => c2d != null && hit.Shape == c2d;
+                public virtual bool CheckTriggerBuilding(RayHit hit) => c2d != null && hit.Shape == c2d;
 
                 /// <summary>Leads into a scene.</summary>
                 /// <param name="sceneid">The one to enter, unless the house knows better.</param>
                 /// <param name="hit">Where it was tapped.</param>
-                public virtual void TriggerItemHandle(int sceneid, RayHit hit)
+                public virtual void TriggerItemHandle(int sceneid, RayHit hit) => TriggerBuilding_Internal(sceneid);
+
+                static void TriggerBuilding_Internal(int sceneid)
                 {
                     if (DataManager.Instance.GetTazuSceneItemByID(sceneid) == null)
                     {

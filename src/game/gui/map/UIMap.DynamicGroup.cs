@@ -8,7 +8,7 @@ public sealed partial class UIMap
     /// <summary>Everything that stands or moves on the ground.</summary>
     public sealed partial class DynamicGroup(Node root) : AbsMapGroup
     {
-        enum EDynamicType
+        public enum EDynamicType
         {
             [MapInfo(typeof(Building_DynamicGroup), "building")]
             Building = 0,
@@ -26,13 +26,16 @@ public sealed partial class UIMap
             NavVehicle = 4,
         }
 
-        readonly List<AbsDynamicUnitGroup> groups = MapInfoAttribute.MakeAll<EDynamicType, AbsDynamicUnitGroup>(root);
+        public OrderedDictionary<EDynamicType, AbsDynamicUnitGroup> GroupDict { get; } =
+            MapInfoAttribute.MakeAll<EDynamicType, AbsDynamicUnitGroup>(root);
 
-        public override void TriggerAtPos(RayHit hit) => groups.OfType<Building_DynamicGroup>().FirstOrDefault()?.TriggerAtPos(hit);
+        public Building_DynamicGroup? Buildings => GroupDict.GetValueOrDefault(EDynamicType.Building) as Building_DynamicGroup;
+
+        public override void TriggerAtPos(RayHit hit) => Buildings?.TriggerAtPos(hit);
 
         public override void Update(float cameraX, float mapX, float halfViewWidth)
         {
-            foreach (var group in groups)
+            foreach (var (_, group) in GroupDict)
             {
                 foreach (var item in group.AllUnits)
                 {
@@ -42,13 +45,15 @@ public sealed partial class UIMap
             }
         }
 
-        public override void Dispose() => groups.ForEach(group => group.AllUnits.ContainerClear());
+        public override void Dispose() => GroupDict.ContainerClear();
     }
 
     /// <summary>Pieces of one kind: one for each child of their node.</summary>
-    public abstract class AbsDynamicUnitGroup(Node root, Func<Node, DynamicItem> make)
+    public abstract class AbsDynamicUnitGroup(Node root, Func<Node, DynamicItem> make) : IDisposable
     {
         public List<DynamicItem> AllUnits { get; } = [.. root.Children.Select(make)];
+
+        public virtual void Dispose() => AllUnits.ContainerClear();
     }
 
     public sealed partial class DynamicGroup

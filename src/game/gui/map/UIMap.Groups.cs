@@ -4,7 +4,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UIMap
 {
-    enum EMapGroupType
+    public enum EMapGroupType
     {
         [MapInfo(typeof(BgMapGroup), "bg")]
         BG = 0,

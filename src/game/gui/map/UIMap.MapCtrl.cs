@@ -5,39 +5,51 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UIMap
 {
-    /// <summary>Keeps the pieces of the town where the child looks, and finds the house under a finger.</summary>
+    /// <summary>Owns the groups of map pieces: wraps them around the view in each tick, and finds the building under a tap.</summary>
     public sealed class MapCtrl : IDisposable
     {
-        readonly Node root;
         readonly Camera UICam;
-        readonly float halfViewWidth;
-        readonly List<AbsMapGroup> groups;
+
+        /// <summary>Half the view's width and height, in units.</summary>
+        readonly Vector2 halfScreenRatio;
 
         public MapCtrl(Node root)
         {
             var windows = GameCore.Modules.GuiModule;
             var screen = windows.CurAdaptedScreenSize;
-            this.root = root;
+            Root = root;
             UICam = windows.UICamera;
-            halfViewWidth = screen.X / screen.Y * UICam.OrthographicSize;
-            root.LocalScale = new Vector3(screen.Y / GameConfig.StandardScreenResolution.Y);
-            groups = MapInfoAttribute.MakeAll<EMapGroupType, AbsMapGroup>(root);
+            halfScreenRatio = new Vector2(screen.X / screen.Y, 1) * UICam.OrthographicSize;
+            MapScaleRatio = screen.Y / GameConfig.StandardScreenResolution.Y;
+            root.LocalScale = new Vector3(MapScaleRatio);
+            GroupDict = MapInfoAttribute.MakeAll<EMapGroupType, AbsMapGroup>(root);
         }
 
-        /// <summary>Only what lies in front counts: a house behind another one isn't entered by mistake.</summary>
+        public Node Root { get; }
+
+        /// <summary>The scale at which the town fills the screen's height.</summary>
+        public float MapScaleRatio { get; }
+
+        public OrderedDictionary<EMapGroupType, AbsMapGroup> GroupDict { get; }
+
+        /// <summary>The first building whose node has this name, such as "40_apartment"; null when there is none.</summary>
+        public DynamicGroup.Building_DynamicGroup.BuildingItem? FindBuilding(string name) =>
+            (GroupDict.GetValueOrDefault(EMapGroupType.Dynamic) as DynamicGroup)?.Buildings?.Find(name);
+
+        /// <summary>Only the nearest touch shape counts, so a building behind another one isn't entered by mistake.</summary>
         public void ClickAtPosition(Vector2 screenPosition)
         {
             var hits = new RayHit[1];
             if (World.Current.TouchShapes.Ray(UICam, screenPosition, hits) == 0) return;
-            foreach (var group in groups) group.TriggerAtPos(hits[0]);
+            foreach (var group in GroupDict.Values) group.TriggerAtPos(hits[0]);
         }
 
-        /// <summary>After the town has moved, so that no piece comes too late.</summary>
+        /// <summary>Called after the town has scrolled, so that no piece appears a tick late.</summary>
         public void OnUpdateHandle()
         {
-            foreach (var group in groups) group.Update(UICam.Node.Position.X, root.Position.X, halfViewWidth);
+            foreach (var (_, group) in GroupDict) group.Update(UICam.Node.Position.X, Root.Position.X, halfScreenRatio.X);
         }
 
-        public void Dispose() => groups.ForEach(group => group.Dispose());
+        public void Dispose() => GroupDict.ContainerClear();
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class UIMap
                     Role = new MapRole(AddFigure(root, ROLE_RES_PATH_FORMAT, RoleNameRange, RoleScale));
                     RoleRoadInd = World.Current.Random.Next(roadPath.Length);
                     Role.Root.LocalPosition = roadPath[RoleRoadInd];
+                    Role.Show(isLeft: false, isWalking: false);
                     root.Run(Stroll());
                 }
 
@@ -90,20 +91,12 @@ public sealed partial class UIMap
         /// <summary>A figure of one of the numbers of a range. Fingers go through it: it is no house.</summary>
         static Node AddFigure(Node item, string address, DKValue<int, int> numbers, Vector3 scale)
         {
-            var figure = Extensions.InstantiateGameobject(string.Format(address, Draw(item, numbers))) ?? new Node("nobody");
+            var figure = Extensions.InstantiateGameobject(string.Format(address, Extensions.Range(numbers))) ?? new Node("nobody");
             figure.SetParent(item, keepPose: false);
             figure.SetLayerBelow(item.Layer);
             figure.LocalScale = scale;
             foreach (var shape in figure.GetAllBelow<TouchShape>(inactiveToo: true)) shape.Enabled = false;
             return figure;
-        }
-
-        /// <summary>Nobody is in town twice while somebody else could be there.</summary>
-        static int Draw(Node item, DKValue<int, int> numbers)
-        {
-            var all = Enumerable.Range(numbers.key, numbers.value - numbers.key).ToArray();
-            var absent = Array.FindAll(all, number => item.Parent!.Children.All(other => other.Find($"{number}") == null));
-            return World.Current.Random.GetItems(absent.Length > 0 ? absent : all, 1)[0];
         }
     }
 }

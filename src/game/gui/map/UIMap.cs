@@ -26,13 +26,15 @@ public sealed partial class UIMap : UIBase
     readonly Listeners listeners;
 
     Node trsMap = null!;
-    MapCtrl? mapController;
     bool ifDragging;
     float smoothVelocity;
 
     public UIMap() => listeners = new Listeners(this);
 
     public override UIPanelID WindowID => UIPanelID.Map;
+
+    /// <summary>Null once the window is closed.</summary>
+    public MapCtrl? mapController { get; private set; }
 
     public override void OnInit()
     {
@@ -42,8 +44,8 @@ public sealed partial class UIMap : UIBase
         InitSeaSon();
 
         var touch = UUIEventMultListener.Get(Node, ifPlayCommonAudio: false);
-        touch.OnDragBegin = _ => ifDragging = true;
-        touch.OnDragWithData = (_, pointer) => tarX += pointer.Delta.X * MAP_SCROLL_VELOCITY;
+        touch.OnBeginDragWithData = OnBeginDragMapHandle;
+        touch.OnDragWithData = OnDraggingMapHandle;
         touch.OnDragEndWithData = OnEndDragMapHandle;
         touch.OnClickRetData = OnClickMapHandle;
         listeners.On(Events.MAP_CAMERA_MOVE, MoveToPos);
@@ -65,6 +67,10 @@ public sealed partial class UIMap : UIBase
     }
 
     protected override void OnDestroyed() => listeners.End();
+
+    void OnBeginDragMapHandle(Node node, PointerEvent pointer) => ifDragging = true;
+
+    static void OnDraggingMapHandle(Node node, PointerEvent pointer) => tarX += pointer.Delta.X * MAP_SCROLL_VELOCITY;
 
     void OnEndDragMapHandle(Node node, PointerEvent pointer)
     {
