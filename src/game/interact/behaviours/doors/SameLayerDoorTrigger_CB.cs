@@ -6,10 +6,8 @@ namespace QuorrinWorld.Interact;
 /// The door of a piece of furniture that a room can have several of: only what stands in the same piece follows it.
 /// While the room is being furnished it can't be opened.
 /// </summary>
-public class SameLayerDoorTrigger_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId)
+public class SameLayerDoorTrigger_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId), ITazuEdit
 {
-    protected bool InEditState => UnitInScene is IEditScene { InEditMode: true };
-
     /// <summary>Only once those who follow it are there.</summary>
     protected override void InitState()
     {

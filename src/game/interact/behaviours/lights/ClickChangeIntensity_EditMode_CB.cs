@@ -10,11 +10,10 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 [Needs(TARGET_NODE_NAME, TRIGGER_NODE_NAME)]
 [Reads("weight", nameof(tazuCustomBehaviourItem.relatedStrVals))]
-public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId) : ClickChangeLightIntensity_CB(inner, behaviourId)
+public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId)
+    : ClickChangeLightIntensity_CB(inner, behaviourId), ITazuEdit
 {
     TouchShape? col_trigger;
-
-    protected bool InEditState => UnitInScene is IEditScene { InEditMode: true };
 
     public override void InitBehaviour()
     {

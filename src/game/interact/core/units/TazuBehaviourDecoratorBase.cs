@@ -7,12 +7,18 @@ namespace QuorrinWorld.Interact;
 /// One thing that a unit can do, and the words in which that is told. What begins here, a listener, a routine, a call
 /// in each tick, ends with the unit.
 /// </summary>
-public abstract class TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourId) : UnitLayer(inner), ITazuBehaviourDecorator
+public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehaviourDecorator
 {
     readonly List<Node> tapped = [];
     Listeners? listeners;
 
-    public int BehaviourId { get; } = behaviourId;
+    protected TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner)
+    {
+        BehaviourId = behaviourId;
+        if (this is ITazuEdit) ListenToEditMode();
+    }
+
+    public int BehaviourId { get; }
 
     /// <summary>The kinds of behaviours that the unit has, from here inwards.</summary>
     public virtual ETazuBehaviourType BehaviourType =>

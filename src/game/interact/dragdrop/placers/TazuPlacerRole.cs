@@ -5,17 +5,13 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A character: it rests on its seat, hides while its room is being furnished, and goes home when it is left behind.</summary>
 [Needs(ROLE_SIT_NODE_NAME)]
-public class TazuPlacerRole : TazuPlacerDecoratorBase
+public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
 {
     public const string ROLE_SIT_NODE_NAME = "sitpoint";
-
-    bool isHidden;
 
     public TazuPlacerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         RoleSitOffset = new Vector2(0, Find(ROLE_SIT_NODE_NAME).LocalPosition.Y);
-        On(Events.CHANGE_EDIT_SCENE_EDIT_MODE, OnEditStatChangedHandle);
-        On(Events.BEGIN_TO_DELETE_EDIT_UNIT, ReadyToDeleteHandle);
         On(Events.ON_SCENE_START_TO_HIDE, OnSceneHideHandle);
     }
 
@@ -24,22 +20,23 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase
 
     public override Vector2 RestOffset => RoleSitOffset;
 
-    protected virtual void OnEditStatChangedHandle(ITazuScene scene)
+    public override void OnEditStatChangedHandle(ITazuScene scene)
     {
-        if (scene == TazuInteractManager.Instance.CurScene && scene is IEditScene { InEditMode: var isFurnished } && isFurnished != isHidden) ChangeState(isFurnished);
+        var wasEditing = InEditState;
+        base.OnEditStatChangedHandle(scene);
+        if (InEditState != wasEditing) ChangeState(InEditState);
     }
 
     /// <summary>Vanishes with a puff, and comes back with one.</summary>
     protected virtual void ChangeState(bool val)
     {
-        isHidden = val;
         if (View.Layer != GameConfig.TazuLayer) return;
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
         View.Active = !val;
     }
 
     /// <summary>The furniture in which it sits is about to be deleted.</summary>
-    protected virtual void ReadyToDeleteHandle(TazuIndex furniture)
+    public override void ReadyToDeleteHandle(TazuIndex furniture)
     {
         if (!TazuInteractUtils.Instance.TraversePlacerNodes(furniture.InsId, held => held == UnitIndex.InsId)) return;
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
