@@ -37,6 +37,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         foreach (var (address, tree) in new Trees(content, addresses, nodes, Faults).GrowAll()) nodes.Add(address, tree);
         AddAlphabet();
         AddSounds();
+        new RecipeCheck(content, Faults).Run();
         AddMaterials();
         AddClips();
         AddTables(addresses);

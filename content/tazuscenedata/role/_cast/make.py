@@ -1,8 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the characters that cast.txt describes.
+"""Draws all characters that cast.txt describes, and lists the checksums of sources and results in checksums.txt.
 
-    python3 make.py              all of them
-    python3 make.py fox lion     only these
+    python3 content/tazuscenedata/role/_cast/make.py
 
 A paragraph is a character. Its first line: name, animal or person, colours of the body, colours of the hair.
 Every other line adds a part, the later one in front:
@@ -19,13 +18,16 @@ hair in plum, the rest in denim, butter and poppy, which the colours at the end 
 What moves, and how, goes into a tree beside the drawing.
 """
 import copy
+import hashlib
 import re
 import sys
 import xml.etree.ElementTree as ET
 from pathlib import Path
 
 HERE = Path(__file__).resolve().parent
-KIT = HERE.parents[2] / "_guide/kit.svg"
+CONTENT = HERE.parents[2]
+KIT = CONTENT / "_guide/kit.svg"
+GENERATED = "Generated: don't edit. Change the sources in _cast/ and run python3 content/tazuscenedata/role/_cast/make.py"
 SPACES = {"http://www.w3.org/2000/svg": "", "http://www.w3.org/1999/xlink": "xlink:",
           "http://www.inkscape.org/namespaces/inkscape": "inkscape:"}
 SVG, _, INKSCAPE = ("{%s}" % space for space in SPACES)
@@ -197,7 +199,7 @@ def lines_of(e, depth=0):
 def write(root, path):
     spaces = "".join(f' xmlns{":" * bool(short)}{short[:-1]}="{space}"' for space, short in SPACES.items())
     text = "\n".join(lines_of(root)) + "\n"
-    path.write_text(text.replace("<svg", "<svg" + spaces, 1))
+    path.write_text(f"<!-- {GENERATED} -->\n" + text.replace("<svg", "<svg" + spaces, 1))
 
 
 def write_tree(character, path):
@@ -212,20 +214,32 @@ def write_tree(character, path):
                     words[place].append(f"animator clips=habits play={habit}")
     words |= {f"bodyRoot/body/{arm}/unit/hand": [held] for arm, held in HELD.items()}
     lines = [f"{place:<30} {' '.join(said)}" for place, said in words.items()]
-    path.write_text("\n".join(lines) + "\n")
+    path.write_text("\n".join([f"# {GENERATED}", *lines]) + "\n")
+
+
+def write_checksums(results):
+    """A test compares these with the files: so it notices a changed source, and a result that was edited by hand."""
+    sources = [KIT, HERE / "cast.txt", HERE / "faces.svg", HERE / "make.py", *(HERE / "parts").glob("*.svg")]
+    lines = [f"{hashlib.sha256(path.read_text(encoding='utf-8').encode()).hexdigest()[:16]} {path.relative_to(CONTENT).as_posix()}"
+             for path in sorted(sources) + sorted(results)]
+    (HERE / "checksums.txt").write_text("\n".join([f"# {GENERATED}", *lines]) + "\n")
 
 
 DRAWINGS = {path.stem: Drawing(path) for path in (HERE / "parts").glob("*.svg")}
 FACES = Drawing(HERE / "faces.svg")
 
 if __name__ == "__main__":
+    results = []
     for paragraph in (HERE / "cast.txt").read_text().split("\n\n"):
         lines = [line.split() for line in paragraph.splitlines() if line and line[0] != "#"]
-        if lines and (len(sys.argv) == 1 or lines[0][0] in sys.argv):
+        if lines:
             (name, *looks), *parts = lines
             character = Character(*looks)
             for part in parts:
                 character.put(*part)
             character.add_faces()
-            write(character.root, HERE.parent / f"{name}.svg")
-            write_tree(character, HERE.parent / f"{name}.tree")
+            drawing, tree = HERE.parent / f"{name}.svg", HERE.parent / f"{name}.tree"
+            write(character.root, drawing)
+            write_tree(character, tree)
+            results += [drawing, tree]
+    write_checksums(results)
