@@ -2,11 +2,17 @@ using System.Diagnostics;
 using QuorrinWorld.Builder;
 
 // builder <content folder> <built folder> [--sharp]
+// builder ship <built folder> <folder beside a published game>
 var watch = Stopwatch.StartNew();
 var builtFolder = Directory.CreateDirectory(args[1]).FullName;
 using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));
 try
 {
+    if (args is ["ship", _, var target])
+    {
+        Shipment.Copy(builtFolder, target);
+        return 0;
+    }
     var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"), report: Console.WriteLine);
     if (build.IsUpToDate) return 0;
     if (build.Run())

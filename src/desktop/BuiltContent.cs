@@ -1,36 +1,61 @@
 using System.Diagnostics;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>Finds what the builder has made: beside the program, or further up while the game is being worked on.</summary>
+/// <summary>Finds what the builder has made: beside a published game, or at the root of the repository.</summary>
 static class BuiltContent
 {
     const string Name = "built";
 
+    /// <exception cref="CannotStartException">There is no content.</exception>
     public static string Folder
     {
         get
         {
             for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
-                if (Directory.Exists(Path.Combine(above.FullName, Name))) return Path.Combine(above.FullName, Name);
-            throw new DirectoryNotFoundException($"there is no folder {Name} beside {AppContext.BaseDirectory} or above it");
+            {
+                var folder = Path.Combine(above.FullName, Name);
+                if (File.Exists(Path.Combine(folder, Catalogue.FileName))) return folder;
+            }
+            throw new CannotStartException(
+                $"Quorrin World can't find its pictures and sounds: copy the whole game again, with its folder \"{Name}\", or build it anew.");
         }
     }
 
     /// <summary>
-    /// Lets the builder take over what people have just changed, where there is one: for those who start this program
-    /// itself, because that is ten times faster than building everything. False when the content has faults.
+    /// Runs the builder alone, which takes over changed content ten times faster than <c>dotnet build</c>. False when the
+    /// content has faults. A published game has no builder, and nothing to refresh.
     /// </summary>
-    /// <param name="sharp">Has pages of double density made too, which takes a while the first time.</param>
-    public static bool Refresh(bool sharp = false)
+    public static bool Refresh()
+    {
+        if (BuilderStart() is not { } start) return true;
+        using var builder = Process.Start(start)!;
+        builder.WaitForExit();
+        return builder.ExitCode == 0;
+    }
+
+    /// <summary>
+    /// Starts the builder on the pages of double density, in the background. The game goes on with the plain pages
+    /// meanwhile. Null in a published game, which comes with both.
+    /// </summary>
+    public static Process? StartSharpening()
+    {
+        if (BuilderStart("--sharp") is not { } start) return null;
+
+        // One page at a time: the other cores, and the memory, belong to the game.
+        start.Environment["DOTNET_PROCESSOR_COUNT"] = "1";
+        start.RedirectStandardOutput = true;
+        var builder = Process.Start(start)!;
+        builder.BeginOutputReadLine();    // its progress is of no interest to a player
+        return builder;
+    }
+
+    static ProcessStartInfo? BuilderStart(params string[] options)
     {
         var root = Path.GetDirectoryName(Folder)!;
-        var kind = Path.GetRelativePath(Path.Combine(root, "src", "desktop"), AppContext.BaseDirectory);
-        var builder = Path.Combine(root, "src", "builder", kind, "QuorrinWorld.Builder.dll");
-        if (!File.Exists(builder)) return true;
-
-        using var work = Process.Start("dotnet", [builder, Path.Combine(root, "content"), Folder, .. sharp ? ["--sharp"] : Array.Empty<string>()]);
-        work.WaitForExit();
-        return work.ExitCode == 0;
+        var configuration = Path.GetRelativePath(Path.Combine(root, "src", "desktop"), AppContext.BaseDirectory);
+        var builder = Path.Combine(root, "src", "builder", configuration, "QuorrinWorld.Builder.dll");
+        return File.Exists(builder) ? new ProcessStartInfo("dotnet", [builder, Path.Combine(root, "content"), Folder, .. options]) : null;
     }
 }

@@ -7,22 +7,23 @@ namespace QuorrinWorld.Desktop;
 /// <summary>The game in its window, from the logo until somebody closes it.</summary>
 static class Game
 {
-    /// <summary>False when the content has faults.</summary>
+    /// <exception cref="CannotStartException">The machine lacks something that the game needs.</exception>
     /// <param name="isAboutToTick">Called with the new world.</param>
-    public static bool Play(Action<World>? isAboutToTick = null)
+    public static void Play(Action<World>? isAboutToTick = null)
     {
         // Skia takes a tenth of a second to wake up, and the first letters would wait for it
         _ = Task.Run(() => new SKCanvas(new SKBitmap(1, 1)).Dispose());
 
         var isSharp = Window.IsDisplayFine;
-        if (isSharp && !BuiltContent.Refresh(sharp: true)) return false;
+        var content = BuiltContent.Folder;
+        Log.Sink = new PlayerLog(UserFiles.DefaultFolder, Console.Error).Write;
         using var world = new World(UserFiles.DefaultFolder);
         Repeatable.FromEnvironment().ApplyTo(world);
         Window.SuitToDisplay(world);
         // The graphics card takes its time too
         var beginning = Task.Run(() =>
         {
-            world.Assets.Open(BuiltContent.Folder, sharp: isSharp);
+            world.Assets.Open(content, sharp: isSharp);
             GameStart.Begin(world);
         });
         using var window = new Window(world);
@@ -31,7 +32,8 @@ static class Game
         // A child that leaves its first room would wait for this
         _ = Task.Run(SaveJson.WakeUp);
         isAboutToTick?.Invoke(world);
+        using var sharpening = isSharp ? BuiltContent.StartSharpening() : null;
         window.Run();
-        return true;
+        sharpening?.Kill();
     }
 }

@@ -1,3 +1,4 @@
+using QuorrinWorld.Engine;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -16,18 +17,31 @@ sealed unsafe class GlWindow : IDisposable
         Want(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         Want(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (window == null) throw Failed("no window");
-        context = SDL_GL_CreateContext(window);
-        if (context == null) throw Failed("no OpenGL 3.3");
+        context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context == null)
+        {
+            var reason = Failed("OpenGL 3.3", "install or update the graphics driver (on Debian: libgl1 libegl1 libgl1-mesa-dri)");
+            if (window != null) SDL_DestroyWindow(window);
+            throw reason;
+        }
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     }
 
-    /// <summary>Opens the display on which windows will stand; "offscreen" needs none.</summary>
+    /// <summary>Opens the display on which windows will stand; the driver "offscreen" needs none.</summary>
     public static void OpenDisplay(string? driver = null)
     {
         if (driver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failed("no display");
+        var isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+
+        // Without a desktop SDL falls back to a driver that shows nothing. That is fine only if somebody asked for it.
+        var isUnseen = SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev";
+        var isAskedFor = !string.IsNullOrEmpty(SDL_GetHint(SDL_HINT_VIDEO_DRIVER));
+        if (!isOpen || isUnseen && !isAskedFor) throw Failed("a display", "start it from a desktop session");
     }
+
+    /// <summary>Shows a sentence in a box of the system, where there is a display, and waits until the box is closed.</summary>
+    public static void ShowMessage(string sentence) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Quorrin World", sentence, null);
 
     public GL Gl { get; }
 
@@ -50,5 +64,5 @@ sealed unsafe class GlWindow : IDisposable
 
     static void Want(SDL_GLAttr attribute, int value) => SDL_GL_SetAttribute(attribute, value);
 
-    static InvalidOperationException Failed(string what) => new($"{what}: {SDL_GetError()}");
+    static CannotStartException Failed(string need, string remedy) => new($"Quorrin World needs {need} and found none: {remedy}.");
 }

@@ -1,11 +1,32 @@
 using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
 
-if (args is ["look", ..]) return LookCommand.Run(args[1..]);
-if (args is ["play", ..]) return ScriptedGame.Run(args[1..]);
-if (args.Length > 0)
+try
 {
-    Console.WriteLine($"Without words the game opens its window. For those who make it:\n\n{LookCommand.Help}\n\n{ScriptedGame.Help}");
-    return args is ["-h" or "--help" or "help"] ? 0 : 2;
+    switch (args)
+    {
+        case []:
+            Game.Play();
+            return 0;
+        case ["look", .. var words]:
+            return LookCommand.Run(words);
+        case ["play", .. var words]:
+            return ScriptedGame.Run(words);
+        default:
+            Console.WriteLine("Without arguments the game opens its window. Tools for those who make it:");
+            Console.WriteLine($"\n{LookCommand.Help}\n\n{ScriptedGame.Help}");
+            return args is ["-h" or "--help" or "help"] ? 0 : 2;
+    }
 }
+catch (CannotStartException reason)
+{
+    Console.Error.WriteLine(reason.Message);
 
-return Game.Play() ? 0 : 1;
+    // Started by a double click, the game has no terminal. A script has none either, and nobody to close the box.
+    if (args is [] && Console.IsErrorRedirected)
+    {
+        using var end = new Timer(_ => Environment.Exit(1), null, TimeSpan.FromSeconds(15), Timeout.InfiniteTimeSpan);
+        GlWindow.ShowMessage(reason.Message);
+    }
+    return 1;
+}

@@ -24,7 +24,7 @@ public sealed unsafe class SoundCard : IDisposable
         stream = Open();
         if (stream == null)
         {
-            Log.Info($"no sound card: {SDL_GetError()}");
+            Log.Error($"no sound card: {SDL_GetError()}");
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
             stream = Open();
         }

@@ -9,6 +9,10 @@ public static class Log
     /// <summary>Tests set this, so that a fault in a handler fails the test instead of only being written down.</summary>
     public static bool RethrowFaults { get; set; }
 
+    /// <summary>Whether a line came from <see cref="Error"/> or <see cref="Fault"/>.</summary>
+    public static bool IsProblem(string line) =>
+        line.StartsWith("error: ", StringComparison.Ordinal) || line.StartsWith("fault: ", StringComparison.Ordinal);
+
     public static void Info(string line) => Sink(line);
 
     public static void Error(string line) => Sink("error: " + line);

@@ -15,6 +15,7 @@ sealed class ScriptedGame : IDisposable
     public const string Help = """
         play [folder for saves]
 
+        Without a folder it plays in a new world, which is thrown away at the end.
         Reads commands from its input, one a line. Points are x y in the pixels of the shots, 0 0 at the upper left, or
         the name or the end of the path of a node: tap cup, tap btn_start/start
           wait 2                   seconds of play
@@ -24,7 +25,8 @@ sealed class ScriptedGame : IDisposable
           scene 40                 goes there from wherever it is, through the title when that is up
           find lid                 where nodes of that name are
           shot now.png             the picture; with a number behind it: so many times larger
-          soundFile heard.wav           from now on writes down what is heard, at true speed, until the next soundFile or quit
+          record heard.wav         writes down what is heard, at true speed, until the next record or quit
+          help                     this text
           quit                     closes the window, which saves
         """;
 
@@ -50,9 +52,28 @@ sealed class ScriptedGame : IDisposable
 
     public static int Run(string[] words)
     {
+        if (words is ["help" or "--help" or "-h"])
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
         if (!BuiltContent.Refresh()) return 1;
         Log.Sink = Console.WriteLine;
-        using var scripted = new ScriptedGame(words.Length > 0 ? words[0] : UserFiles.DefaultFolder);
+        var temporary = words is [] ? Directory.CreateTempSubdirectory("play-") : null;
+        try
+        {
+            FollowInput(temporary?.FullName ?? words[0]);
+        }
+        finally
+        {
+            temporary?.Delete(recursive: true);
+        }
+        return 0;
+    }
+
+    static void FollowInput(string userFolder)
+    {
+        using var scripted = new ScriptedGame(userFolder);
         while (Console.ReadLine() is { } line && line.Trim() != "quit")
         {
             try
@@ -65,7 +86,6 @@ sealed class ScriptedGame : IDisposable
             }
         }
         scripted.world.Close();
-        return 0;
     }
 
     /// <summary>Follows one command of <see cref="Help"/>.</summary>
@@ -102,13 +122,16 @@ sealed class ScriptedGame : IDisposable
                 using (var picture = (painter ??= new Offscreen()).Render(world, larger is [var times] ? Number(times) : 1))
                 using (var stream = File.Create(file)) picture.Encode(stream, SKEncodedImageFormat.Png, 100);
                 break;
-            case ["soundFile", .. var file]:
+            case ["record", .. var file]:
                 soundFile?.Dispose();
                 soundFile = file is [var path] ? new WavWriter(path) : null;
                 isHeard |= soundFile != null;
                 break;
+            case ["help"]:
+                Console.WriteLine(Help);
+                break;
             default:
-                throw new FormatException("no such command\n" + Help);
+                throw new FormatException("no such command; \"help\" lists them");
         }
     }
 
