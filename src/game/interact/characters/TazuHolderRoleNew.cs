@@ -35,6 +35,9 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     /// <summary>Every character, oldest first.</summary>
     public static List<TazuHolderRoleNew> AllRoles => TazuRolesManager.Instance.AllBodies;
 
+    /// <summary>Whether an instance number is that of a character or a mannequin.</summary>
+    internal static bool IsCharacter(int insId) => AllRoles.Exists(role => role.UnitIndex.InsId == insId);
+
     public tazuRoleItem? TazuRoleCfg { get; protected set; }
 
     /// <summary>Null when the unit's drawing is no character.</summary>

@@ -87,7 +87,7 @@ public sealed partial class TazuInteractManager
             if (roots.Contains(index.InsId) || RollbackGraph.SourceOf(index.InsId) != null || AbsTazuDirty.IsRole(unit.TazuUnitCfg.id)) continue;
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(index);
             if (!unit.ifDisposed && RollbackGraph.SourceOf(index.InsId) == null && DefRollbackData.Find(index.InsId) is { } place)
-                PutBackIntoRecords(index.InsId, place);
+                AddToDefaultHoldersRecords(index.InsId, place);
         }
     }
 

@@ -66,6 +66,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         foreach (var effect in (ReadOnlySpan<string>)["star_eff", "flare_eff", "food_smoke", "flow_eff", "explode_eff", "splash_eff"])
             if (TazuRoot.Find(effect) is { } template) template.Active = false;
         ListenForTouches();
+        TazuHolderDecorator.InitHandle();
         ifInitialized = true;
     }
 

@@ -45,18 +45,31 @@ public class ResetTests() : RoomTest("""
     }
 
     [Fact]
-    public void What_hung_free_at_first_hangs_there_again()
+    public void A_reset_drops_what_was_saved_of_a_thing()
     {
-        var place = Where("tray");
-        Put("tray", 2.5f, -1);
-        Assert.StartsWith("table", Where("tray"));
+        static bool IsOpen() => Thing("book").UnitView.TrsTazu.Find("open")!.Active;
+        Tap(Thing("book"));
+        Ticks(60);
+        Assert.True(IsOpen());
 
+        Reset("book");
+        Reopen();
+        Enter(Room);
+        Assert.False(IsOpen());
+    }
+
+    /// <summary>The tray stands in no holder at first, so a reset deletes it, and the room builds it anew at the next visit.</summary>
+    [Fact]
+    public void A_holder_that_was_reset_does_not_get_its_default_contents_a_second_time()
+    {
+        Put("egg", 2.5f, -1);
         Reset("tray");
-        Assert.Equal(place, Where("tray"));
+        Assert.False(IsThere("tray"));
 
         Reopen();
         Enter(Room);
-        Assert.Equal(place, Where("tray"));
+        Assert.Empty(Thing("tray").GetTargetBehaviourDecorator<TazuHolderDecorator>()!.ContainedUnits);
+        Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "egg");
     }
 
     /// <summary>Also on the next day.</summary>
@@ -68,6 +81,8 @@ public class ResetTests() : RoomTest("""
         var made = Make(row);
         MakeOf(made, foods);
         Put(made, 2.5f, -1);
+        var cutFrom = made.GetTargetBehaviourDecorator<TazuRollbackGenFoodSlice>()!.OriginFood;
+        Assert.Equal(foods is [var only] ? Thing(only).UnitIndex : default, cutFrom);
         Assert.All(foods, food => Assert.Equal(made.UnitView.TrsTazu, Thing(food).UnitView.TrsTazu.Parent!.Parent));
 
         Reopen();

@@ -17,6 +17,6 @@ public abstract class AbsHolderDirty(int behaviourID) : AbsTazuDirty(behaviourID
     /// <summary>A unit leaves its holder.</summary>
     public abstract void SetRemovedDirty(ITazuUnit holder, ITazuUnit target);
 
-    /// <summary>Writes down what the holder's row puts into it and isn't anywhere yet.</summary>
+    /// <summary>Fills a new record with the default contents of the holder's row.</summary>
     public abstract void LoadInitPlacers(TazuHolderDecorator holder);
 }

@@ -62,23 +62,17 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         return true;
     }
 
-    /// <remarks>
-    /// At first that is everything in the row. Later it is what an update has added, what went home with a holder that
-    /// was reset, and what was lost because the record of its last holder was damaged.
-    /// </remarks>
     public override void LoadInitPlacers(TazuHolderDecorator holder)
     {
         var root = TazuBehaviourDecoratorBase.DefRollbackData;
         holder.DefaultRollbackDict = root.Find(holder.UnitIndex.InsId);
         if (holder.HolderBehaviourCfg.defaultHoldedPlacers.Length == 0) return;
         var places = holder.DefaultRollbackDict ??= new UnitRollbackData { insId = holder.UnitIndex.InsId, Parent = root.insId };
-        var known = TazuIndex.Known(places.Childs.Count > 0 ? places.Childs.Keys : PosDirty.Keys);
         foreach (var content in holder.HolderBehaviourCfg.defaultHoldedPlacers)
         {
             var (unitCfgId, holdId, place) = Read(content);
-            var index = TazuRolesManager.Instance.FindRoleUnitByUnitId(unitCfgId)?.RoleInstance?.UnitIndex ?? TazuIndex.Recognise(unitCfgId, known);
-            if (!Remembers(index) && (!places.DirectContains(index.InsId) || !TazuInteractUtils.IsSomewhere(index)))
-                PosDirty[index.InsId] = new(unitCfgId, holdId, place);
+            var index = TazuRolesManager.Instance.FindRoleUnitByUnitId(unitCfgId)?.RoleInstance?.UnitIndex ?? TazuIndex.CreateNew(unitCfgId);
+            PosDirty[index.InsId] = new(unitCfgId, holdId, place);
 
             var home = root[index.InsId] ?? places[index.InsId] ?? new UnitRollbackData { insId = index.InsId };
             (home.Parent, home.sceneId, home.holdId, home.localPos) = (places.insId, holder.UnitInScene?.TazuSceneCfg.id ?? 0, holdId, place);

@@ -1,10 +1,10 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>A behaviour that knows its unit's way home.</summary>
+/// <summary>A behaviour that says what becomes of its unit in a reset.</summary>
 public interface ITazuRollback : ITazuBehaviour
 {
     ERollbackType RollbackType { get; }
 
-    /// <summary>Whether the unit may go now.</summary>
+    /// <summary>Whether a reset of this unit may start now. Not asked when the unit is reset together with its holder.</summary>
     bool CanBeRollbackNow();
 }

@@ -2,7 +2,7 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of the behaviours that take a unit home when it is reset, or out of the world when it has no home.</summary>
+/// <summary>Base of the behaviours that say what a reset does with a unit: return it to its default place, or delete it.</summary>
 public abstract class TazuRollbackDecoratorBase : TazuBehaviourDecoratorBase, ITazuRollback
 {
     protected TazuRollbackDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
@@ -12,14 +12,16 @@ public abstract class TazuRollbackDecoratorBase : TazuBehaviourDecoratorBase, IT
 
     public virtual ERollbackType RollbackType => (ERollbackType)new BehaviourId(BehaviourId).SubType;
 
-    public tazuRollbackBehaviourItem RollbackCfg => field ??= DataManager.Instance.GetTazuRollbackBehaviourItemByID(BehaviourId) ?? new();
+    /// <summary>This behaviour's row in the rollback table.</summary>
+    public tazuRollbackBehaviourItem RollbackCfg =>
+        field ??= DataManager.Instance.GetTazuRollbackBehaviourItemByID(BehaviourId) ?? new();
 
     public override void InitBehaviour() { }
 
     public virtual bool CanBeRollbackNow() => true;
 
-    /// <summary>Takes the unit home.</summary>
-    /// <param name="data">Its number and its place; no place when it has none.</param>
+    /// <summary>Resets the unit. The unit has left its holder by now, and its records are dropped.</summary>
+    /// <param name="data">The unit's instance number, and its node in the default-placement tree if it has one.</param>
     public abstract void RollbackTargetUnit(DKValue<int, UnitRollbackData?> data);
 
     void RollbackUnitHandle(DKValue<int, UnitRollbackData?> data)

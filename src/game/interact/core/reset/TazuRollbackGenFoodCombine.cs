@@ -1,8 +1,11 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>A dish. When it is reset, everything that went into it goes home.</summary>
+/// <summary>A dish. A reset returns its ingredients to their default places and deletes the dish.</summary>
 public sealed class TazuRollbackGenFoodCombine(ITazuUnit inner, int behaviourId) : TazuRollbackGenFoodSlice(inner, behaviourId)
 {
+    /// <summary>The ingredients, in the order in which they were added.</summary>
+    public IReadOnlyList<TazuIndex> OriginFoods => Origins;
+
     protected override IReadOnlyList<TazuIndex> Origins
     {
         get => State<GenFoodCombineRollbackDirty>().OriginFoods;

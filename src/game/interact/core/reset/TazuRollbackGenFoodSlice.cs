@@ -2,28 +2,30 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A piece of food. When it is reset, the whole food that it was cut from goes home.</summary>
+/// <summary>A slice of food. A reset returns the whole food to its default place and deletes the slice.</summary>
 [Needs(HIDE_NODE)]
 public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRollbackGenerated(inner, behaviourId)
 {
     public const string HIDE_NODE = "hideRoot";
 
-    protected override Node HideRoot => field ??= Find(HIDE_NODE);
+    protected override Node hideRoot => field ??= Find(HIDE_NODE);
 
     protected override IReadOnlyList<TazuIndex> Origins
     {
-        get => OriginFood.InsId == 0 ? [] : [OriginFood];
+        get => State<GenFoodSliceRollbackDirty>().OriginFood is { InsId: not 0 } food ? [food] : [];
         set => State<GenFoodSliceRollbackDirty>().OriginFood = value is [.., var last] ? last : default;
     }
 
-    public TazuIndex OriginFood => State<GenFoodSliceRollbackDirty>().OriginFood;
+    /// <summary>The food that this piece was cut from. No unit when there is none, and on a dish, which has several.</summary>
+    public TazuIndex OriginFood => (State<ITazuDirty>() as GenFoodSliceRollbackDirty)?.OriginFood ?? default;
 
     public override void InitBehaviour() => On(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
 
-    void OnHideGenRootFoodUnitHandle(DKValue<TazuIndex, TazuIndex> made)
+    /// <param name="made">The new unit, and the food that it was made of.</param>
+    protected virtual void OnHideGenRootFoodUnitHandle(DKValue<TazuIndex, TazuIndex> made)
     {
-        if (made.key != UnitIndex) return;
-        Hide(made.value);
+        if (made.key != UnitIndex || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(made.value, out var food)) return;
+        Hide(food);
         Origins = [.. Origins, made.value];
         Send(Events.ORIGIN_FOOD_WAS_HIDDEN, made);
         Save();

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A gift box with something in it, its own surprise or what a child has packed. Opened, it drops that and is gone.</summary>
+/// <summary>A gift box with its own surprise or with what a child has packed. When opened, the box drops the item and vanishes.</summary>
 [Needs(HIDE_NODE)]
 public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : TazuRollbackGenerated(inner, behaviourId)
 {
@@ -11,7 +11,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 
     const int OpeningSound = 3003;
 
-    protected override Node HideRoot => field ??= Find(HIDE_NODE);
+    protected override Node hideRoot => field ??= Find(HIDE_NODE);
 
     protected override IReadOnlyList<TazuIndex> Origins
     {
@@ -29,7 +29,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
         if (item != null) Pack(item);
     }
 
-    /// <summary>The item was there from the beginning.</summary>
+    /// <summary><see cref="InitBehaviour"/> has rebuilt the item already.</summary>
     protected internal override void RestoreState() { }
 
     ITazuUnit? NewSurprise()
@@ -62,7 +62,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
 
-        // The item is let go where the box was, as at the end of a drag.
+        // The item is released where the box was, as at the end of a drag.
         item.UnitView.TrsTazu.SetParent(UnitInScene?.TazuScene);
         Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
         Send(Events.DRAGGER_MOVE_END, new(item.UnitIndex, item.GetDragEndValidatePos()));
@@ -70,7 +70,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
     }
 }
 
-/// <summary>What is in a gift box.</summary>
+/// <summary>The item in a gift box.</summary>
 public class GenGiftRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourID)
 {
     public TazuIndex OriginItem;

@@ -3,34 +3,29 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base for units that were made of others during play: those hide inside until this one is reset, and then go home
-/// before it is gone.
+/// Base for units that were made of others during play. The origin units stay hidden inside, below this unit in the
+/// containment graph, so a reset returns them to their default places before it deletes this unit.
 /// </summary>
-public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : TazuRollbackDecoratorBase(inner, behaviourId)
+public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : TazuRollbackDispose(inner, behaviourId)
 {
-    /// <summary>The node of the drawing under which the others hide.</summary>
-    protected abstract Node HideRoot { get; }
+    /// <summary>The inactive node of the drawing to which the origin units are parented.</summary>
+    protected abstract Node hideRoot { get; }
 
-    /// <summary>What hides inside.</summary>
+    /// <summary>The origin units, as the record has them.</summary>
     protected abstract IReadOnlyList<TazuIndex> Origins { get; set; }
 
-    protected void Hide(ITazuUnit origin, bool keepPose = true)
+    protected void Hide(ITazuUnit origin)
     {
         AddPath(UnitIndex.InsId, origin.UnitIndex.InsId);
-        origin.UnitView.TrsTazu.SetParent(HideRoot, keepPose);
+        origin.UnitView.TrsTazu.SetParent(hideRoot);
     }
 
-    protected void Hide(TazuIndex origin, bool keepPose = true)
-    {
-        if (TazuInteractManager.Instance.AllUnitDict.TryGetValue(origin, out var unit)) Hide(unit, keepPose);
-    }
-
-    /// <summary>Builds again what hid inside when the unit was saved.</summary>
+    /// <summary>Rebuilds a saved origin unit and hides it.</summary>
     protected ITazuUnit? BringBack(TazuIndex origin)
     {
-        var unit = AbsTazuDirty.BringBack(origin.InsId, origin.Uid, UnitInScene);
-        unit?.LoadDefUnitRotAndScaleData();
-        if (unit != null) Hide(unit);
+        if (AbsTazuDirty.BringBack(origin.InsId, origin.Uid, UnitInScene) is not { } unit) return null;
+        unit.LoadDefUnitRotAndScaleData();
+        Hide(unit);
         return unit;
     }
 
@@ -41,6 +36,6 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
     {
         foreach (var origin in Origins) RemovePath(UnitIndex.InsId, origin.InsId);
         Origins = [];
-        DeleteUnit();
+        base.RollbackTargetUnit(data);
     }
 }

@@ -1,4 +1,4 @@
 namespace QuorrinWorld.Interact;
 
-/// <inheritdoc/>
-public sealed class TazuRollbackHalloweenDispose(ITazuUnit inner, int behaviourId) : TazuRollbackDirectDispose(inner, behaviourId);
+/// <summary>A Halloween thing, which a reset deletes.</summary>
+public sealed class TazuRollbackHalloweenDispose(ITazuUnit inner, int behaviourId) : TazuRollbackDispose(inner, behaviourId);

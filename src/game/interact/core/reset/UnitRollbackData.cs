@@ -3,13 +3,14 @@ using System.Numerics;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// The place to which a unit goes back, in a tree: below the root the holders, below each holder what belongs into it.
+/// A node of the default-placement tree. The root's children are the holders that have default contents; a holder's
+/// children are those contents, each with the place to which a reset returns it.
 /// </summary>
 public sealed class UnitRollbackData
 {
     public const int RootId = -1;
 
-    /// <summary>The unit that holds it there.</summary>
+    /// <summary>The instance number of the default holder.</summary>
     public int Parent;
 
     public OrderedDictionary<int, UnitRollbackData> Childs = [];
@@ -19,12 +20,12 @@ public sealed class UnitRollbackData
     public int behaviourId;
     public int holdId;
 
-    /// <summary>Where it lies in the holder's area.</summary>
+    /// <summary>The default position in the hold root's space.</summary>
     public Vector3 localPos;
 
     public int layer;
 
-    /// <summary>The place of a unit directly below this one.</summary>
+    /// <summary>The direct child with an instance number; null when there is none.</summary>
     public UnitRollbackData? this[int insid]
     {
         get => Childs.GetValueOrDefault(insid);
@@ -35,13 +36,13 @@ public sealed class UnitRollbackData
         }
     }
 
-    /// <summary>How deep it lies: outer holders are put back before what belongs into them.</summary>
+    /// <summary>The depth in the tree. A reset handles outer holders before their contents.</summary>
     [System.Text.Json.Serialization.JsonIgnore]
     public int Layer => layer = TazuBehaviourDecoratorBase.DefRollbackData.Find(Parent) is { } holder ? holder.layer + 1 : 0;
 
     public bool DirectContains(int insid) => Childs.ContainsKey(insid);
 
-    /// <summary>The place of a unit here or anywhere below.</summary>
+    /// <summary>The node with an instance number, here or anywhere below.</summary>
     public UnitRollbackData? Find(int insid)
     {
         if (insId == insid) return this;

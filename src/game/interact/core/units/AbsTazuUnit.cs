@@ -30,6 +30,7 @@ public abstract class AbsTazuUnit : ITazuUnit
 
         var view = UnitView.TrsTazu;
         view.Name = $"{index.InsId} {unitCfg.id} {unitCfg.unitName} {asset.assetPath[(asset.assetPath.LastIndexOf('/') + 1)..]}";
+        DefaultScale = unitCfg.unitScale.Length == 0 ? TazuInteractUtils.DefScale : Extensions.String2Vec3(unitCfg.unitScale);
         TrsSortRoot = view.Find(SORT_NODE_NAME) ?? view;
         TrsDropRoot = view.Find(DROP_NODE_NAME) ?? TrsSortRoot;
         AllColliders = [.. view.GetAllBelow<TouchShape>(inactiveToo: true)];
@@ -53,7 +54,7 @@ public abstract class AbsTazuUnit : ITazuUnit
     public int LatestGestureFingerIndex { get; set; }
     public Node TrsDropRoot { get; }
     public Node TrsSortRoot { get; }
-    public Vector3 DefaultScale { get; private set; }
+    public Vector3 DefaultScale { get; }
     public bool ifDisposed { get; private set; }
 
     public TouchShape[] AllColliders
@@ -109,7 +110,6 @@ public abstract class AbsTazuUnit : ITazuUnit
     public virtual void LoadDefUnitRotAndScaleData()
     {
         var view = UnitView.TrsTazu;
-        DefaultScale = TazuUnitCfg.unitScale.Length == 0 ? TazuInteractUtils.DefScale : Extensions.String2Vec3(TazuUnitCfg.unitScale);
         view.LocalScale = DefaultScale;
         view.LocalAngle = Extensions.String2Vec3(TazuUnitCfg.unitRotate).Z;
     }

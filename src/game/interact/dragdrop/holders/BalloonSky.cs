@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>A sky to which some things rise, and nothing else.</summary>
+/// <summary>A sky: a floor that only the units listed in its row can reach.</summary>
 public class BalloonSky(ITazuUnit inner, int behaviourId) : TazuHolderDropperCatcherBase(inner, behaviourId)
 {
     public override bool CanBeSearched(ITazuUnit unit) => ValidUnitDict.ContainsKey(unit.TazuUnitCfg.id);

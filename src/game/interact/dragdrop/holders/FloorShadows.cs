@@ -3,7 +3,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The shadows of what stands on a floor. Drawings of things that are carried about have none, and would seem to hang in the air.</summary>
+/// <summary>
+/// Draws a shadow under each unit that stands on a floor. Drawings of movable things have no shadow of their own, and would
+/// seem to hang in the air.
+/// </summary>
 sealed class FloorShadows : Renderer
 {
     const string PicturePath = "common/floor_shadow", OwnShadow = "shadow";
@@ -16,14 +19,15 @@ sealed class FloorShadows : Renderer
 
     public override Box Bounds => default;
 
-    /// <summary>Others stand there now.</summary>
+    /// <summary>Replaces the list of units that cast a shadow.</summary>
     public void Update(IEnumerable<ITazuUnit> standing)
     {
         shadows.Clear();
         foreach (var unit in standing)
         {
             var view = unit.UnitView.TrsTazu;
-            if (view.Find(OwnShadow) != null || unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider is not { } shape) continue;
+            if (view.Find(OwnShadow) != null) continue;
+            if (unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider is not { } shape) continue;
             shadows.Add(new Shadow(unit.UnitIndex, view, unit.TrsDropRoot, Math.Max(Narrowest, shape.Bounds.Size.X * PartOfWidth)));
         }
     }

@@ -3,13 +3,13 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something in which units lie.</summary>
+/// <summary>Something that contains units.</summary>
 public interface ITazuContainer
 {
-    /// <summary>What lies in it, and how; see <see cref="HoldId"/>.</summary>
+    /// <summary>The held units, each with its <see cref="HoldId"/>.</summary>
     OrderedDictionary<TazuIndex, int> ContainedUnits { get; }
 
-    /// <summary>The nodes under which they hang, by the way in which they lie there.</summary>
+    /// <summary>The hold roots by hold id: the nodes to which held units are parented.</summary>
     OrderedDictionary<int, Node> UsedHoldRootDict { get; }
 }
 
@@ -18,25 +18,25 @@ public interface ITazuHolder : ITazuBehaviour, ITazuContainer
 {
     EHolderType HolderType { get; }
 
-    /// <summary>Where it is met.</summary>
+    /// <summary>The touch shape over which a unit must be released to be offered to this holder.</summary>
     TriggerShape TriggerInfo { get; }
 
-    /// <summary>The largest thing that it takes; -1 on an axis takes all.</summary>
+    /// <summary>The largest asset size that the holder accepts; -1 on an axis means no limit.</summary>
     Vector2 HolderSize { get; }
 
-    /// <summary>Whether it would take a unit that is let go here, and how that would lie.</summary>
+    /// <summary>Whether the holder accepts a released unit, and under which hold id.</summary>
     bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId);
 
-    /// <summary>Takes a unit.</summary>
-    /// <param name="worldpos">Where it was let go.</param>
-    /// <param name="ifOrder">Whether the scene finds out anew what lies before what.</param>
-    /// <param name="ifImmediately">Whether it lies there at once instead of moving there.</param>
-    /// <returns>The node under which it hangs now; null when it wasn't taken.</returns>
+    /// <summary>Takes a unit, moves it to its resting place and saves that place.</summary>
+    /// <param name="worldpos">Where the unit was released.</param>
+    /// <param name="ifOrder">Whether the scene's draw order is renumbered.</param>
+    /// <param name="ifImmediately">Whether the unit jumps to its place instead of moving there.</param>
+    /// <returns>The unit's new parent; null when the holder has no hold root for the id.</returns>
     Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately);
 
-    /// <summary>Forgets a unit, which is somebody else's from now on.</summary>
+    /// <summary>Removes a unit from the contents because another holder takes it.</summary>
     void RemovePlacer(TazuPlacerDecoratorBase placer);
 
-    /// <summary>Whether a unit that is let go over this touch shape is let go over this holder.</summary>
+    /// <summary>Whether a hit under a released unit counts as a hit on this holder.</summary>
     bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast);
 }

@@ -3,15 +3,17 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A slope, a staircase: things fall to a line with corners, which stand below "points" from left to right.</summary>
+/// <summary>A slope, a staircase: the landing line runs through the children of "points", from left to right.</summary>
 [Needs("droparea", "points")]
 public class TazuHolderAreaDropperMultiAreas(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
-    protected IReadOnlyList<Node> AllPoints { get; private set; } = [];
+    protected Node trsPoints { get; private set; } = null!;
+
+    protected IReadOnlyList<Node> AllPoints => trsPoints.Children;
 
     protected override void InitAreaDropperHolderNode()
     {
-        AllPoints = Find("points").Children;
+        trsPoints = Find("points");
         InitDropAreaCollider();
     }
 
@@ -19,9 +21,9 @@ public class TazuHolderAreaDropperMultiAreas(ITazuUnit inner, int behaviourId) :
     {
         if (AllPoints.Count < 2) return View.Position.AsVector2();
         var x = FootOf(placer, worldpos).X;
-        var part = 0;
-        while (part < AllPoints.Count - 2 && x > AllPoints[part + 1].Position.X) part++;
-        return GetDropPoint_Internal(new Vector2(x, 0), AllPoints[part], AllPoints[part + 1]);
+        var segment = 0;
+        while (segment < AllPoints.Count - 2 && x > AllPoints[segment + 1].Position.X) segment++;
+        return GetDropPoint_Internal(new Vector2(x, 0), AllPoints[segment], AllPoints[segment + 1]);
     }
 }
 

@@ -3,44 +3,53 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>An egg box, a muffin tin, coat hooks: every thing falls to the nearest of the free places below "points".</summary>
+/// <summary>An egg box, a muffin tin, coat hooks: each unit falls to the nearest free child of "points".</summary>
 [Needs("droparea", "points")]
 public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
-    protected IReadOnlyList<Node> AllPoints { get; private set; } = [];
+    const int NoPoint = -1;
 
-    /// <summary>Who has which place.</summary>
+    protected Node trsPoints { get; private set; } = null!;
+
+    protected IReadOnlyList<Node> AllPoints => trsPoints.Children;
+
+    /// <summary>The index of the point that each held unit has reserved.</summary>
     protected Dictionary<TazuIndex, int> SetDict { get; } = [];
 
     protected override void InitAreaDropperHolderNode()
     {
-        AllPoints = Find("points").Children;
+        trsPoints = Find("points");
         InitDropAreaCollider();
     }
 
-    /// <summary>Full when every place is taken, whatever its row says.</summary>
+    /// <summary>The holder is full when every point is reserved, whatever its row says.</summary>
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId) && SetDict.Count < AllPoints.Count;
 
-    public override Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
+        if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
         SetDict.Remove(placer.UnitIndex);
-        if (FreePlaceNear(worldpos.AsVector2()) is { } place) SetDict[placer.UnitIndex] = place;
-        var area = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (area == null) SetDict.Remove(placer.UnitIndex);
-        return area;
+        GetDropPoint(worldpos.AsVector2(), out var index);
+        if (index != NoPoint) SetDict[placer.UnitIndex] = index;
+        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
     }
 
-    int? FreePlaceNear(Vector2 point)
+    /// <summary>The free point that is nearest to the origin. When none is free: the origin itself, and the index -1.</summary>
+    protected virtual Vector2 GetDropPoint(Vector2 origin, out int index)
     {
-        var free = Enumerable.Range(0, AllPoints.Count).Where(i => !SetDict.ContainsValue(i)).ToList();
-        return free.Count == 0 ? null : free.MinBy(i => Vector2.DistanceSquared(AllPoints[i].Position.AsVector2(), point));
+        index = Enumerable.Range(0, AllPoints.Count)
+            .Where(i => !SetDict.ContainsValue(i))
+            .OrderBy(i => Vector2.DistanceSquared(AllPoints[i].Position.AsVector2(), origin))
+            .FirstOrDefault(NoPoint);
+        return index == NoPoint ? origin : AllPoints[index].Position.AsVector2();
     }
 
     protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>
-        SetDict.TryGetValue(placer.UnitIndex, out var place) ? AllPoints[place].Position.AsVector2() : worldpos.AsVector2();
+        (SetDict.TryGetValue(placer.UnitIndex, out var index) ? AllPoints[index].Position : worldpos).AsVector2();
 
-    /// <summary>Things lie on their middle here, or hang by their node "hang".</summary>
+    /// <summary>A unit rests with its origin on the point, or with its node "hang" when its drawing has one.</summary>
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint)
     {
         var view = placer.UnitView.TrsTazu;

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>An aquarium, a glass case: everything in it, and in what lies in it, looks as if it were behind glass.</summary>
+/// <summary>An aquarium, a glass case: all contents, however deeply nested, are drawn with the under-cover material.</summary>
 public class TazuHolderAreaDropperUnderCover : TazuHolderAreaDropper
 {
     readonly HashSet<int> curSubNodes = [];
@@ -16,37 +16,39 @@ public class TazuHolderAreaDropperUnderCover : TazuHolderAreaDropper
 
     static TazuInteractUtils Utils => TazuInteractUtils.Instance;
 
-    public override Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
-        var area = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (area != null) UpdateAllSubNodesState();
-        return area;
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) UpdateAllSubNodesState();
+        return holdRoot;
     }
 
     protected override void OnSceneLoadedExtraHandle() => UpdateAllSubNodesState();
 
-    void UpdateAllSubNodesState()
+    protected void UpdateAllSubNodesState()
     {
         curSubNodes.Clear();
-        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1))
-        {
-            curSubNodes.Add(insId);
-            Change(insId, Utils.MatOrigin, Utils.MatUnderCover);
-        }
+        curSubNodes.UnionWith(TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1));
+        foreach (var insId in curSubNodes) UpdateSubNodeState(insId);
     }
 
-    /// <summary>Somebody has let go of somebody; here it matters when that was under the cover.</summary>
+    /// <summary>Called for every unit in the world that leaves a holder; uncovers the unit if it was under this cover.</summary>
     void OnGraphPathRemoved(int holder, int unit)
     {
         if (!curSubNodes.Contains(unit)) return;
         foreach (var insId in TazuInteractUtils.WithContents(unit))
         {
             curSubNodes.Remove(insId);
-            Change(insId, Utils.MatUnderCover, Utils.MatOrigin);
+            ResetSubNodeState(insId);
         }
     }
 
-    static void Change(int insId, Material from, Material to)
+    static void UpdateSubNodeState(int insId) => SwapMaterial(insId, Utils.MatOrigin, Utils.MatUnderCover);
+
+    static void ResetSubNodeState(int insId) => SwapMaterial(insId, Utils.MatUnderCover, Utils.MatOrigin);
+
+    static void SwapMaterial(int insId, Material from, Material to)
     {
         foreach (var renderer in TazuInteractManager.Instance.UnitOf(insId)?.AllRenderers ?? [])
             if (renderer.Material == from) renderer.Material = to;

@@ -1,83 +1,94 @@
 using System.Numerics;
+using System.Reflection;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <remarks>Where on a floor a piece of furniture has room.</remarks>
+/// <remarks>Searching a floor for a spot where a piece of furniture overlaps no other.</remarks>
 public abstract partial class TazuHolderDecorator
 {
-    /// <summary>Between two pieces of furniture.</summary>
-    const float PLACE_POLICY_OFFSET = 0.03f;
+    /// <summary>The gap between two footprints.</summary>
+    protected const float PLACE_POLICY_OFFSET = 0.03f;
 
-    /// <summary>So near to an edge a point counts as inside.</summary>
-    const float APPROACH_THRESHOLD = 0.002f;
+    /// <summary>A point this near to a polygon's edge counts as inside.</summary>
+    protected const float APPROACH_THRESHOLD = 0.002f;
 
     /// <summary>Which of several free spots is the best.</summary>
     public enum ECheckPolicy
     {
-        /// <summary>The nearest.</summary>
-        Default = 0,
-
-        /// <summary>The one most straight below or above; of those the highest.</summary>
-        Y_First = 1,
-
-        /// <summary>The one farthest to the front.</summary>
-        Most_Nearest = 2,
+        [CheckPolicy(typeof(CheckPolicy_Default))] Default = 0,
+        [CheckPolicy(typeof(CheckPolicy_YFirst))] Y_First = 1,
+        [CheckPolicy(typeof(CheckPolicy_MostNearest))] Most_Nearest = 2,
     }
 
-    /// <summary>Finds room for a piece of furniture where it was let go, or else beside the others.</summary>
-    /// <param name="innerPolygons">Where the middle of its footprint may be so that all of it stays on the floor.</param>
-    /// <param name="checkBounds">Its footprint where it is now.</param>
-    /// <param name="tarPos">Where it must stand.</param>
-    public virtual bool TryFindPlaceAtEditFloor(ECheckPolicy policy, Vector2[] innerPolygons, TazuPlacerDecoratorBase placer, Box checkBounds, out Vector3 tarPos)
+    /// <summary>Finds room for a piece of furniture where it was released, or else beside the other pieces.</summary>
+    /// <param name="innerPolygons">Where the footprint's centre may be so that the whole footprint stays on the floor.</param>
+    /// <param name="checkBounds">The footprint at the piece's present position.</param>
+    /// <param name="tarPos">The world position for the piece's view.</param>
+    public virtual bool TryFindPlaceAtEditFloor(
+        ECheckPolicy policy, Vector2[] innerPolygons, TazuPlacerDecoratorBase placer, Box checkBounds, out Vector3 tarPos)
     {
         tarPos = default;
         var spot = checkBounds.Center;
         if (!CheckPointFitInPolygon(spot, innerPolygons)) spot = Point2PolygonLatestPos(innerPolygons, spot);
-        if (!CheckBoundsFitAllPlacers(placer, Box.Around(spot, checkBounds.Size))
-            && !TryFindPosBesideOthers(policy, placer, checkBounds, spot, innerPolygons, out spot)) return false;
+        var isFree = CheckBoundsFitAllPlacers(placer, Box.Around(spot, checkBounds.Size));
+        if (!isFree && !TryFindPosBesideOthers(policy, placer, checkBounds, spot, innerPolygons, out spot)) return false;
         tarPos = new Vector3(placer.UnitView.TrsTazu.Position.AsVector2() + spot - checkBounds.Center, 0);
         return true;
     }
 
-    protected virtual bool TryFindPosBesideOthers(ECheckPolicy policy, TazuPlacerDecoratorBase placer, Box checkbounds, Vector2 checkpos, Vector2[] innerPolygon, out Vector2 tarpos)
+    /// <param name="tarpos">The centre of the chosen footprint.</param>
+    protected virtual bool TryFindPosBesideOthers(
+        ECheckPolicy policy, TazuPlacerDecoratorBase placer, Box checkbounds, Vector2 checkpos, Vector2[] innerPolygon, out Vector2 tarpos)
     {
         var spots = OtherFootprints(placer).SelectMany(other => SpotsBeside(other, checkbounds.Size / 2, checkpos.X)).ToList();
         spots.Add(checkpos with { Y = spots.Select(spot => spot.Y).DefaultIfEmpty().Min() });
         spots.Add(checkpos);
-        var free = spots.Where(spot => CheckPointFitInPolygon(spot, innerPolygon) && CheckBoundsFitAllPlacers(placer, Box.Around(spot, checkbounds.Size)));
-        var best = policy switch
-        {
-            ECheckPolicy.Y_First => free.OrderBy(spot => Math.Abs(checkpos.X - spot.X)).ThenByDescending(spot => spot.Y),
-            ECheckPolicy.Most_Nearest => free.OrderBy(spot => spot.Y),
-            _ => free.OrderBy(spot => Vector2.DistanceSquared(spot, checkpos)),
-        };
-        tarpos = best.FirstOrDefault();
-        return best.Any();
+        var free = spots
+            .Where(spot => CheckPointFitInPolygon(spot, innerPolygon))
+            .Select(spot => Box.Around(spot, checkbounds.Size))
+            .Where(footprint => CheckBoundsFitAllPlacers(placer, footprint));
+
+        var ordered = PolicyOf(policy).CheckCondition(checkbounds, checkpos, free).ToList();
+        tarpos = ordered.FirstOrDefault().Center;
+        return ordered.Count > 0;
     }
 
-    /// <summary>Above, below, left and right of a piece.</summary>
-    static Vector2[] SpotsBeside(Box other, Vector2 half, float x)
+    static ICheckPolicy PolicyOf(ECheckPolicy policy)
     {
-        var middle = other.Center;
-        if (Math.Abs(middle.X - x) >= other.Size.X / 2) x = middle.X;
+        var named = typeof(ECheckPolicy).GetField(policy.ToString())!.GetCustomAttribute<CheckPolicyAttribute>()!;
+        return (ICheckPolicy)Activator.CreateInstance(named.policy, policy)!;
+    }
+
+    /// <summary>The centres above, below, left and right of another footprint.</summary>
+    static Vector2[] SpotsBeside(Box other, Vector2 halfSize, float x)
+    {
+        var (centre, distance) = (other.Center, halfSize + new Vector2(PLACE_POLICY_OFFSET));
+        if (Math.Abs(centre.X - x) >= other.Size.X / 2) x = centre.X;
         return
         [
-            new(x, other.Max.Y + half.Y + PLACE_POLICY_OFFSET), new(x, other.Min.Y - half.Y - PLACE_POLICY_OFFSET),
-            new(other.Min.X - half.X - PLACE_POLICY_OFFSET, middle.Y), new(other.Max.X + half.X + PLACE_POLICY_OFFSET, middle.Y),
+            new(x, other.Max.Y + distance.Y),
+            new(x, other.Min.Y - distance.Y),
+            new(other.Min.X - distance.X, centre.Y),
+            new(other.Max.X + distance.X, centre.Y),
         ];
     }
 
-    /// <summary>Whether a footprint overlaps none of the pieces that stand here.</summary>
+    /// <summary>Whether a footprint overlaps none of the other pieces on this floor.</summary>
     protected virtual bool CheckBoundsFitAllPlacers(TazuPlacerDecoratorBase placer, Box tmpBounds) =>
         !OtherFootprints(placer).Any(other => other.Overlaps(tmpBounds));
 
-    IEnumerable<Box> OtherFootprints(TazuPlacerDecoratorBase placer) => HeldUnits.Where(unit => unit.UnitIndex != placer.UnitIndex)
-        .Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.Footprint).OfType<Box>();
+    IEnumerable<Box> OtherFootprints(TazuPlacerDecoratorBase placer) => HeldUnits
+        .Where(unit => unit.UnitIndex != placer.UnitIndex)
+        .Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.Footprint)
+        .OfType<Box>();
 
-    protected virtual bool CheckPointFitInPolygon(Vector2 point, Vector2[] points) => TazuInteractUtils.CheckPointFitInPolygon(point, points, APPROACH_THRESHOLD);
+    protected virtual bool CheckPointFitInPolygon(Vector2 point, Vector2[] points) =>
+        TazuInteractUtils.CheckPointFitInPolygon(point, points, APPROACH_THRESHOLD);
 
-    protected virtual Vector2 Point2PolygonLatestPos(Vector2[] polygon, Vector2 curpos) => TazuInteractUtils.Point2PolygonLatestPos(polygon, curpos);
+    protected virtual Vector2 Point2PolygonLatestPos(Vector2[] polygon, Vector2 curpos) =>
+        TazuInteractUtils.Point2PolygonLatestPos(polygon, curpos);
 
-    protected virtual Vector2[] GenerateInnerPolygon(Vector2[] polygon, Vector2 rectsize) => TazuInteractUtils.GenerateInnerPolygon(polygon, rectsize);
+    protected virtual Vector2[] GenerateInnerPolygon(Vector2[] polygon, Vector2 rectsize) =>
+        TazuInteractUtils.GenerateInnerPolygon(polygon, rectsize);
 }

@@ -2,9 +2,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
+/// <remarks>Draw order.</remarks>
 public abstract partial class TazuHolderDecorator
 {
-    /// <summary>Numbers what it draws and what it holds in the order of the drawing: what lies in an area comes in place of the area.</summary>
+    /// <summary>Numbers the holder's renderers in the order of the drawing, with the contents in place of their hold root.</summary>
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
         var last = NumberBelow(View, baseOrder + 1, isRoot: true);
@@ -25,13 +26,13 @@ public abstract partial class TazuHolderDecorator
         return order;
     }
 
-    /// <summary>Whether somebody else has numbered what is below a node.</summary>
+    /// <summary>Whether the walk skips a node's children, because they were numbered together with the node.</summary>
     protected virtual bool ReorderTraverseFilterCondition(Node child) =>
         UsedHoldRootDict.ContainsValue(child) || child.Get<SpriteMask>() != null || child.Get<Armature>() != null;
 
     bool IsHeld(Node node) => UsedHoldRootDict.ContainsValue(node.Parent!) && HeldUnits.Any(unit => unit.UnitView.TrsTazu == node);
 
-    /// <summary>Numbers what it holds, from back to front, and answers the last order given.</summary>
+    /// <summary>Numbers the contents from back to front, and returns the last order given.</summary>
     protected virtual int ReOrderHoldedUnits(int baseOrder)
     {
         foreach (var unit in GetOrderedPlacers())
@@ -42,9 +43,12 @@ public abstract partial class TazuHolderDecorator
         return baseOrder;
     }
 
-    /// <summary>What it holds, from back to front: what stands higher stands farther away.</summary>
-    protected virtual List<ITazuUnit> GetOrderedPlacers() =>
-        [.. HeldUnits.OrderByDescending(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0)];
+    /// <summary>The contents from back to front: a unit that stands higher is farther away.</summary>
+    protected virtual List<ITazuUnit> GetOrderedPlacers() => [.. HeldUnits.OrderByDescending(SortHeightOf)];
 
+    static float SortHeightOf(ITazuUnit unit) =>
+        unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0;
+
+    /// <summary>Renumbers the draw order of the holder's whole scene.</summary>
     protected void ReorderScene() => (UnitInScene as AbsTazuScene)?.ReorderFromBegin();
 }

@@ -3,63 +3,71 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
+/// <remarks>Taking a unit, moving it to its resting place, and letting it go.</remarks>
 public abstract partial class TazuHolderDecorator
 {
     const float HopSeconds = 0.15f;
 
-    /// <summary>Where in the world the unit that was put here last lies, or is going to lie.</summary>
-    protected Vector3 tarDropPos { get; private set; }
+    float ScaleRatio => HolderBehaviourCfg.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
 
-    public virtual Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    public virtual Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
-        if (Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifImmediately) is not { } area) return null;
-        Remember(placer);
+        var holdRoot = Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) Remember(placer);
+        return holdRoot;
+    }
+
+    /// <summary>The default placement without saving: takes the unit, starts its move, then sets its rotation and scale.</summary>
+    protected Node? Def_SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (Take(placer, holdTypeId) is not { } holdRoot) return null;
+        if (holdTypeId == HoldId.Point) SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately);
+        if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
+        SetPlacerFinalHandle(placer);
         if (ifOrder) ReorderScene();
-        return area;
+        return holdRoot;
     }
 
-    /// <summary>Takes a unit and brings it to its place, without remembering it.</summary>
-    protected Node? Def_SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
-    {
-        if (Take(placer, holdTypeId) is not { } area) return null;
-        if (holdTypeId == HoldId.Point) SetPointTypeHolderPlacerPos(placer, area, ifImmediately);
-        if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, area, worldpos, ifImmediately);
-        return area;
-    }
-
-    /// <summary>Makes a unit one of those that it holds, as large as those are. It is still where it was.</summary>
+    /// <summary>Parents a unit to the hold root and adds it to the contents and the containment graph, without moving it.</summary>
+    /// <returns>The hold root; null, and nothing changed, when the holder has none for this id.</returns>
     protected Node? Take(TazuPlacerDecoratorBase placer, int holdTypeId)
     {
-        if (!UsedHoldRootDict.TryGetValue(holdTypeId, out var area)) return null;
+        if (!UsedHoldRootDict.TryGetValue(holdTypeId, out var holdRoot)) return null;
+        StopMoving(placer);
         placer.SetHolder(this);
         placer.CurHoldedId = holdTypeId;
-        placer.UnitView.TrsTazu.SetParent(area);
+        placer.UnitView.TrsTazu.SetParent(holdRoot);
         ContainedUnits[placer.UnitIndex] = holdTypeId;
         AddPath(UnitIndex.InsId, placer.UnitIndex.InsId);
-        SetPlacerFinalHandle(placer);
-        return area;
+        return holdRoot;
     }
 
-    /// <summary>Gives a unit the pose and size that things have in here.</summary>
-    protected virtual void SetPlacerFinalHandle(TazuPlacerDecoratorBase placer)
+    /// <summary>The last step of the default placement, after the move has been started.</summary>
+    protected virtual void SetPlacerFinalHandle(TazuPlacerDecoratorBase placer) => ApplyHeldPose(placer);
+
+    /// <summary>Gives a unit its default rotation, and its default scale times this holder's scale ratio.</summary>
+    protected void ApplyHeldPose(TazuPlacerDecoratorBase placer)
     {
         placer.Outermost.LoadDefUnitRotAndScaleData();
-        if (HolderBehaviourCfg.scaleRatio.Length > 0)
-            placer.UnitView.TrsTazu.LocalScale *= StaticFloatPrase.FloatPrase(HolderBehaviourCfg.scaleRatio);
+        placer.UnitView.TrsTazu.LocalScale *= ScaleRatio;
     }
 
-    /// <summary>Brings a unit in an arc to the one spot where things lie.</summary>
+    /// <summary>Moves a unit in an arc to the hold root.</summary>
     protected virtual void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
     {
-        var (from, to) = (placer.UnitView.TrsTazu.LocalPosition, GetDropOffset(placer));
-        var top = new Vector3((from.X + to.X) / 2, to.Y + GameConfig.PLACER_SET_OFFSET_Y, (from.Z + to.Z) / 2);
+        var from = placer.UnitView.TrsTazu.LocalPosition;
+        var to = GetDropOffset(placer);
+        var top = ((from + to) / 2) with { Y = to.Y + GameConfig.PLACER_SET_OFFSET_Y };
         Settle(placer, to, ifImmediately, view => new Sequence(view)
             .Append(view.MoveLocalAlong([top, to], GameConfig.PLACER_POINT_SET_DURATION))
             .AppendCallback(placer.Land));
     }
 
-    /// <summary>Lets a unit lie where it was let go, after a little hop.</summary>
-    protected virtual void SetPolygonTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
+    /// <summary>Leaves a unit where it was released, after a little hop.</summary>
+    protected virtual void SetPolygonTypeHolderPlacerPos(
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
         var place = new Vector3(holdRoot.PointToLocal(worldpos.AsVector2()), 0);
         placer.UnitView.TrsTazu.LocalPosition = place;
@@ -69,56 +77,73 @@ public abstract partial class TazuHolderDecorator
             .AppendCallback(placer.Land));
     }
 
-    /// <summary>Where a unit rests on a spot: with its foot there, or a character with its seat.</summary>
-    protected virtual Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) => -new Vector3(placer.RestOffset, 0) * placer.UnitView.TrsTazu.LocalScale;
+    /// <summary>The local position at which a unit's drop node, or a character's seat node, rests on the hold root.</summary>
+    protected virtual Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) =>
+        -new Vector3(placer.RestOffset, 0) * placer.DefaultScale * ScaleRatio;
 
     /// <summary>
-    /// Sends a unit that it has taken to its place, given in the units of the node under which it hangs. In the order of
-    /// the scene, and in what is saved, it lies there from now on.
+    /// Moves a held unit to a position in its hold root's space. The move becomes the unit's tween, so a pick-up stops it.
+    /// Draw order and <see cref="Remember"/> use the target from now on.
     /// </summary>
-    protected void Settle(TazuPlacerDecoratorBase placer, Vector3 place, bool ifImmediately, Func<Node, Tween> way, Action? atRest = null)
+    /// <param name="move">Builds the tween for the unit's view; not called when the unit jumps.</param>
+    /// <param name="atRest">Called on arrival, and never when the move is stopped before.</param>
+    protected static void Settle(
+        TazuPlacerDecoratorBase placer, Vector3 place, bool ifImmediately, Func<Node, Tween> move, Action? atRest = null)
     {
         var view = placer.UnitView.TrsTazu;
-        var from = view.LocalPosition;
-        view.LocalPosition = place;
-        tarDropPos = view.Position;
-        placer.HeadFor(ifImmediately ? null : placer.TrsSortRoot.Position);
         if (ifImmediately)
         {
             TazuInteractManager.Instance.ClearUnitTween(placer.UnitIndex, ifFinish: false);
+            view.LocalPosition = place;
             atRest?.Invoke();
             return;
         }
-        view.LocalPosition = from;
-        TazuInteractManager.Instance.AddTweenAtUnit(placer.UnitIndex, way(view)).OnComplete(() =>
-        {
-            placer.HeadFor(null);
-            atRest?.Invoke();
-        });
+        var tween = TazuInteractManager.Instance.AddTweenAtUnit(placer.UnitIndex, move(view));
+        placer.HeadFor(place, tween);
+        if (atRest != null) tween.OnComplete(atRest);
     }
 
-    /// <summary>Lets a unit that it has taken fall to a place in the world, and bounce there.</summary>
-    protected void Fall(TazuPlacerDecoratorBase placer, Vector2 place, bool ifImmediately, Ease sideways, Action? touches = null, Action? atRest = null)
+    /// <summary>Lets a held unit fall to a world position and bounce there, and renumbers the draw order for that position.</summary>
+    /// <param name="touches">Called when the unit first reaches the position, before the bounce.</param>
+    protected void Fall(
+        TazuPlacerDecoratorBase placer, Vector2 place, bool ifImmediately, Ease sideways, Action? touches = null, Action? atRest = null)
     {
+        const float Bounce = GameConfig.VERTIVAL_BOUNCING_OFFSET, BounceSeconds = GameConfig.VERTICAL_BOUNCING_DURATION;
         var view = placer.UnitView.TrsTazu;
         var to = new Vector3(view.Parent!.PointToLocal(place), 0);
-        var way = Vector2.Abs(place - view.Position.AsVector2());
-        var seconds = Math.Max(way.X / GameConfig.HORIZONTAL_MOVE_VELOCITY, way.Y / GameConfig.VERTIVAL_DROP_VELOCITY);
+        var distance = Vector2.Abs(place - view.Position.AsVector2());
+        var seconds = Math.Max(distance.X / GameConfig.HORIZONTAL_MOVE_VELOCITY, distance.Y / GameConfig.VERTIVAL_DROP_VELOCITY);
         Settle(placer, to, ifImmediately, _ => new Sequence(view)
             .Append(view.MoveLocalX(to.X, seconds).SetEase(sideways))
             .Join(view.MoveLocalY(to.Y, seconds).SetEase(Ease.InQuad))
             .AppendCallback(placer.Land)
             .AppendCallback(() => touches?.Invoke())
-            .Append(view.MoveLocalY(to.Y + GameConfig.VERTIVAL_BOUNCING_OFFSET, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.OutQuad))
-            .Append(view.MoveLocalY(to.Y, GameConfig.VERTICAL_BOUNCING_DURATION).SetEase(Ease.InQuad)), atRest);
+            .Append(view.MoveLocalY(to.Y + Bounce, BounceSeconds).SetEase(Ease.OutQuad))
+            .Append(view.MoveLocalY(to.Y, BounceSeconds).SetEase(Ease.InQuad)), atRest);
+        ReorderScene();
     }
 
-    /// <summary>Where in the world a unit that it has taken must be for its foot to stand on a point.</summary>
-    protected static Vector2 StandingOn(Vector2 point, TazuPlacerDecoratorBase placer) => point - placer.DropNodeOffset * placer.UnitView.TrsTazu.Scale.AsVector2();
+    /// <summary>The world position at which a unit's drop node stands on a point, at the unit's present scale.</summary>
+    protected static Vector2 StandingOn(Vector2 point, TazuPlacerDecoratorBase placer) =>
+        point - placer.DropNodeOffset * placer.UnitView.TrsTazu.Scale.AsVector2();
 
-    // Letting go
+    /// <summary>Dispatches that a unit has begun to fall to a floor or to fly home, with its sort node's position on arrival.</summary>
+    protected static void AnnounceFlight(TazuPlacerDecoratorBase placer) =>
+        Send(Events.UPDATE_PLACER_ROLLBACK_STATE, new(placer.UnitIndex, true, placer.RestingSortPoint));
 
-    /// <summary>A unit is picked up from its holder, which may be this one.</summary>
+    /// <summary>Dispatches that the fall or flight is over.</summary>
+    protected static void AnnounceArrival(TazuIndex unit) => Send(Events.UPDATE_PLACER_ROLLBACK_STATE, new(unit, false, Vector3.Zero));
+
+    /// <summary>Kills a unit's tween where it is.</summary>
+    protected static void StopMoving(TazuPlacerDecoratorBase placer)
+    {
+        TazuInteractManager.Instance.ClearUnitTween(placer.UnitIndex, ifFinish: false);
+        if (placer.ifRollbacking) AnnounceArrival(placer.UnitIndex);
+    }
+
+    // Removal
+
+    /// <summary>Handles every pick-up in the world; the payload is the unit and the holder that it leaves.</summary>
     protected virtual void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
         if (pickUp.value != UnitIndex) return;

@@ -1,52 +1,75 @@
+using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
+/// <remarks>Taking back a default content that was reset.</remarks>
 public abstract partial class TazuHolderDecorator
 {
-    const float TWEEN_MOVE_DURATION = 0.5f;
+    protected const float TWEEN_MOVE_DURATION = 0.5f;
 
-    /// <summary>From here what comes home sinks to its place.</summary>
-    static readonly Vector3 Common_Rollback_Offset = new(0, 1, 0);
+    /// <summary>A unit that comes back appears this far from its place, and sinks from there.</summary>
+    protected static readonly Vector3 Common_Rollback_Offset = new(0, 1, 0);
 
-    /// <summary>The size of the smoke in which something comes home.</summary>
-    public static readonly Vector3 PuffScale = new(0.5f);
+    static readonly Vector3 PuffScale = new(0.5f);
 
-    /// <summary>Everything that is on its way home is there before this returns.</summary>
-    public static void ForceCompleteRBTasks()
+    /// <summary>The reset tasks of all holders, oldest first.</summary>
+    public static List<RollbackUnitHandler> RbHandlers => HolderRegistry.Instance.ResetTasks;
+
+    /// <summary>The routine that removes finished tasks; null before <see cref="InitHandle"/>.</summary>
+    public static Routine? RollbackRoutine => HolderRegistry.Instance.ResetSweep;
+
+    /// <summary>Starts the routine that removes finished reset tasks, once in a run.</summary>
+    public static void InitHandle() => HolderRegistry.Instance.ResetSweep ??= World.Current.Routines.Start(RemoveFinishedTasks());
+
+    static IEnumerator RemoveFinishedTasks()
     {
-        foreach (var way in Places.Instance.WaysHome.ToArray()) way.Kill(complete: true);
-        Places.Instance.WaysHome.Clear();
+        while (true)
+        {
+            RbHandlers.RemoveAll(task => task.CheckOver());
+            yield return null;
+        }
     }
 
-    /// <summary>Forgets who holds whom and what belongs where.</summary>
+    /// <summary>Puts a unit back into a holder at its default place, and queues its flight.</summary>
+    /// <param name="ifSmoke">Whether a puff is shown; when null, only for a unit of the holder's own scene.</param>
+    public static void AddRollbackTask(TazuHolderDecorator holder, int insid, bool? ifSmoke) =>
+        RbHandlers.Add(new RollbackUnitHandler(holder, insid, ifSmoke));
+
+    /// <summary>Completes every flight at once and empties the queue. Call this before a scene is left.</summary>
+    public static void ForceCompleteRBTasks()
+    {
+        foreach (var task in RbHandlers.ToArray()) task.forceComplete();
+        RbHandlers.Clear();
+    }
+
+    /// <summary>Empties the default-placement tree and the containment graph.</summary>
     public static void ResetAll()
     {
         DefRollbackData = new UnitRollbackData { insId = UnitRollbackData.RootId };
         RollbackGraph.Clear();
     }
 
-    /// <summary>A unit that belongs into a holder is to go back there.</summary>
-    void HolderRollbackPlacerHandle(DKValue<int, int, bool?> wayHome)
+    /// <param name="request">The holder's instance number, the unit's, and whether a puff is shown.</param>
+    void HolderRollbackPlacerHandle(DKValue<int, int, bool?> request)
     {
-        if (wayHome.key != UnitIndex.InsId || DefaultRollbackDict?[wayHome.value1] is not { } place) return;
-        if (TazuInteractManager.Instance.UnitOf(place.insId) is not { } unit) return;
-        if (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } placer)
-            TakeBack(placer, place, withPuff: wayHome.value2 ?? unit.UnitInScene == UnitInScene);
+        if (request.key == UnitIndex.InsId && DefaultRollbackDict?.DirectContains(request.value1) == true)
+            AddRollbackTask(this, request.value1, request.value2);
     }
 
-    void TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
+    /// <returns>The flight; null when the holder refuses the unit, which then falls to a floor.</returns>
+    Tween? TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
     {
         OnBeforeRollbackHandle(placer.Outermost);
         Send(Events.HOLDER_ROLLBACK_START, placer.UnitIndex);
         var view = placer.UnitView.TrsTazu;
-        if (UsedHoldRootDict.TryGetValue(place.holdId, out var area))
-            view.Position = new Vector3(area.PointToWorld(place.localPos.AsVector2()), view.Position.Z);
-        if (area == null || !RollbackPlacerPlaceCheck(placer, out _))
+        if (UsedHoldRootDict.TryGetValue(place.holdId, out var holdRoot))
+            view.Position = new Vector3(holdRoot.PointToWorld(place.localPos.AsVector2()), view.Position.Z);
+        if (holdRoot == null || !RollbackPlacerPlaceCheck(placer, out _))
         {
             Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, placer.UnitIndex);
-            return;
+            return null;
         }
 
         placer.Outermost.UnitInScene = UnitInScene;
@@ -57,19 +80,42 @@ public abstract partial class TazuHolderDecorator
         var home = view.LocalPosition;
         view.LocalPosition = home + Common_Rollback_Offset;
         if (withPuff) TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, view.Position, PuffScale);
-        Settle(placer, home, ifImmediately: false, _ => view.MoveLocal(home, TWEEN_MOVE_DURATION).SetEase(Ease.OutCubic));
+        Settle(placer, home, ifImmediately: false, _ => view.MoveLocal(home, TWEEN_MOVE_DURATION).SetEase(Ease.OutCubic),
+            atRest: () => AnnounceArrival(placer.UnitIndex));
+        var flight = TazuInteractManager.Instance.UnitTweeners[placer.UnitIndex];
+        AnnounceFlight(placer);
         ReorderScene();
-        Places.Instance.WaysHome.RemoveAll(way => way.IsOver);
-        Places.Instance.WaysHome.Add(TazuInteractManager.Instance.UnitTweeners[placer.UnitIndex]);
+        return flight;
     }
 
-    /// <summary>Whether a unit that belongs here may come back now.</summary>
+    /// <summary>Whether a default content may come back now.</summary>
     protected virtual bool RollbackPlacerPlaceCheck(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
         validHoldId = UsedHoldRootDict.Keys.FirstOrDefault();
         return true;
     }
 
-    /// <summary>A unit that belongs here is about to come back.</summary>
+    /// <summary>Hook: a default content is about to come back.</summary>
     protected virtual void OnBeforeRollbackHandle(ITazuUnit unit) { }
+
+    /// <summary>One unit's flight back to its default place. Constructing the task starts the flight.</summary>
+    public sealed class RollbackUnitHandler
+    {
+        readonly Tween? flight;
+
+        public RollbackUnitHandler(TazuHolderDecorator holder, int insid, bool? ifSmoke)
+        {
+            var placer = TazuInteractManager.Instance.UnitOf(insid)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
+            if (placer == null || !TryFindRollbackData(insid, DefRollbackData, out var place)) return;
+            placerInd = placer.UnitIndex;
+            flight = holder.TakeBack(placer, place, withPuff: ifSmoke ?? placer.UnitInScene == holder.UnitInScene);
+        }
+
+        public TazuIndex placerInd { get; }
+
+        /// <summary>True when the unit has landed, was picked up on its way, or never set out.</summary>
+        public bool CheckOver() => flight is not { IsOver: false };
+
+        public void forceComplete() => flight?.Kill(complete: true);
+    }
 }

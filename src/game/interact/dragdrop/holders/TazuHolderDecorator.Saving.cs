@@ -1,20 +1,27 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Interact;
 
+/// <remarks>Keeping the holder's record up to date.</remarks>
 public abstract partial class TazuHolderDecorator
 {
-    /// <summary>The places of what belongs into it.</summary>
+    /// <summary>This holder's node in the default-placement tree; null when the holder has no default contents.</summary>
     public UnitRollbackData? DefaultRollbackDict { get; set; }
 
-    /// <summary>Whether it writes down what it takes and what it loses: not while its scene is being built or left.</summary>
+    /// <summary>Whether changes of the contents are written to the record: false while the scene is being loaded or left.</summary>
     public bool ifDirtyValid { get; set; }
 
-    /// <summary>True while it gets back what it held: that lies where it lay, without falling there.</summary>
+    /// <summary>True while a saved or reset unit is put back: the unit goes straight to its position, without falling.</summary>
     public bool ifLoadDirtyState { get; set; }
+
+    /// <summary>The world position at which the unit that was placed last rests, or is going to rest.</summary>
+    protected Vector3 tarDropPos { get; private set; }
 
     public override void GenerateDirty()
     {
+        DefaultRollbackDict = DefRollbackData.Find(UnitIndex.InsId);
         base.GenerateDirty();
-        if (DefaultRollbackDict == null && BehaviourDirty is NormalHolderDirty record) record.LoadInitPlacers(this);
     }
 
     public override void DirtyFirstCreatedHandle()
@@ -24,23 +31,28 @@ public abstract partial class TazuHolderDecorator
         SetDirty(true);
     }
 
-    /// <summary>Its record is new: puts in what its row says.</summary>
+    /// <summary>Fills a new record with the default contents that the row lists. A loaded record never gets them again.</summary>
     protected virtual void LoadDefDirty() => (BehaviourDirty as AbsHolderDirty)?.LoadInitPlacers(this);
 
     void ListenForSaves()
     {
-        // A holder that is made during play, such as a plate, finds its scene ready.
+        // A holder that is created during play, such as a plate, finds its scene already loaded.
         ifDirtyValid = UnitInScene is { } scene && TazuInteractManager.Instance.TazuSceneDict.ContainsKey(scene.TazuSceneCfg.id);
-        On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
-        On(Events.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
         On(Events.ON_SCENE_START_TO_HIDE, OnSceneStartHideHandle);
-        On(Events.UPDATE_HOLDER_DIRTYVALID_STATE, state => Switch(state.key.InsId, state.value));
-        On(Events.UPDATE_DIRTYVALID_STATE, state => Switch(state.key, state.value));
+        On(Events.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
+        On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
+        On(Events.UPDATE_HOLDER_DIRTYVALID_STATE, ChangeDirtyValidStateHandle);
+        On(Events.UPDATE_DIRTYVALID_STATE, UpdateDirtyValidStateHandle);
     }
 
-    void Switch(int insId, bool isValid)
+    protected virtual void ChangeDirtyValidStateHandle(DKValue<TazuIndex, bool> state)
     {
-        if (insId == UnitIndex.InsId) ifDirtyValid = isValid;
+        if (state.key == UnitIndex) ifDirtyValid = state.value;
+    }
+
+    protected virtual void UpdateDirtyValidStateHandle(DKValue<int, bool> state)
+    {
+        if (state.key == UnitIndex.InsId) ifDirtyValid = state.value;
     }
 
     protected virtual void OnSceneLoadedHandle(int sceneId)
@@ -48,43 +60,64 @@ public abstract partial class TazuHolderDecorator
         if (UnitInScene?.TazuSceneCfg.id == sceneId) SceneLoadedHandle_Internal();
     }
 
-    /// <summary>From now on everything that happens here, and in what lies here, is the child's doing.</summary>
+    /// <summary>Turns saving on for this holder and for every holder inside it.</summary>
     protected virtual void SceneLoadedHandle_Internal()
     {
         ifDirtyValid = true;
-        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1)) Send(Events.UPDATE_DIRTYVALID_STATE, new(insId, true));
+        foreach (var insId in TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1))
+            Send(Events.UPDATE_DIRTYVALID_STATE, new(insId, true));
         OnSceneLoadedExtraHandle();
     }
 
-    /// <summary>Its scene is there, and everything that it holds.</summary>
+    /// <summary>Hook: the scene is loaded, and the holder has its saved contents.</summary>
     protected virtual void OnSceneLoadedExtraHandle() { }
 
-    void OnSaveSceneDirtyHandle(int sceneId)
+    protected virtual void OnSaveSceneDirtyHandle(int sceneId)
     {
         if (UnitInScene?.TazuSceneCfg.id != sceneId) return;
         SetDirty(true);
         SaveSceneDirtyExtraHandle();
     }
 
-    /// <summary>Its scene is saved; what happens while it is left doesn't count.</summary>
-    protected virtual void SaveSceneDirtyExtraHandle() => ifDirtyValid = false;
+    /// <summary>Hook: the scene is being left, and the record has been handed to the manager.</summary>
+    protected virtual void SaveSceneDirtyExtraHandle() => Def_SaveSceneDirtyExtraHandle();
 
-    /// <summary>A scene is left for another one.</summary>
+    /// <summary>Turns saving off, so that tearing down the scene doesn't empty the record.</summary>
+    protected void Def_SaveSceneDirtyExtraHandle() => ifDirtyValid = false;
+
+    /// <summary>Hook: some scene is about to be left for another.</summary>
     protected virtual void OnSceneStartHideHandle(DKValue<int, int> change) { }
 
-    /// <summary>Writes down where a unit lies.</summary>
-    protected void Remember(TazuPlacerDecoratorBase placer)
+    /// <summary>
+    /// Writes a held unit's position to the record: the target of <see cref="Settle"/> or <see cref="Fall"/>, else where
+    /// the unit is now. When another tween of the unit is running, the position is written again at its end.
+    /// </summary>
+    protected virtual void Remember(TazuPlacerDecoratorBase placer)
     {
+        RememberAt(placer, placer.RestingPlace);
+        if (placer.IsHeadingSomewhere || !TazuInteractManager.Instance.UnitTweeners.TryGetValue(placer.UnitIndex, out var tween)) return;
+        tween.OnComplete(() =>
+        {
+            if (placer.PlacerHolder == this) RememberAt(placer, placer.RestingPlace);
+        });
+    }
+
+    /// <summary>Writes a given world position to the record as a held unit's resting place.</summary>
+    protected void RememberAt(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    {
+        tarDropPos = worldpos;
         if (!ifDirtyValid || BehaviourDirty is not AbsHolderDirty record) return;
-        (record.setTarUnit, record.TempDropPos) = (placer.Outermost, tarDropPos);
+        (record.setTarUnit, record.TempDropPos) = (placer.Outermost, worldpos);
         Save();
         (record.setTarUnit, record.TempDropPos) = (null, null);
     }
 
+    /// <summary>Removes a unit from the contents, the containment graph and the record.</summary>
     void Forget(TazuIndex index)
     {
         RemovePath(UnitIndex.InsId, index.InsId);
-        if (!ContainedUnits.Remove(index) || !ifDirtyValid || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) return;
+        if (!ContainedUnits.Remove(index) || !ifDirtyValid) return;
+        if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) return;
         (BehaviourDirty as AbsHolderDirty)?.SetRemovedDirty(this, unit);
         Save();
     }

@@ -6,53 +6,56 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of the behaviours by which a unit holds others: decides what it takes, brings that to its place, draws it
-/// between its own parts, and remembers it.
+/// Base of the behaviours by which a unit holds others. A holder decides which units it accepts, moves them to their
+/// resting places, draws them between its own parts, and saves them in its record.
 /// </summary>
 public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, ITazuHolder
 {
-    /// <summary>On an axis, a size that takes everything.</summary>
-    const float Unlimited = -1;
+    /// <summary>The size of a holder that takes everything; each axis counts by itself.</summary>
+    public static readonly Vector2 DefaultHolderSize = new(-1);
 
     protected TazuHolderDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         HolderBehaviourCfg = DataManager.Instance.GetTazuHolderBehaviourItemByID(behaviourId) ?? new();
-        HolderSize = HolderBehaviourCfg.holderSize.Length == 0 ? new Vector2(Unlimited) : Extensions.String2Vec2(HolderBehaviourCfg.holderSize);
+        HolderSize = HolderBehaviourCfg.holderSize is { Length: > 0 } size ? Extensions.String2Vec2(size) : DefaultHolderSize;
         foreach (var valid in HolderBehaviourCfg.validUnitIds)
-            if (valid.Split(';') is [var unitCfgId, .. var rest])
-                ValidUnitDict[Number(unitCfgId)] = rest is [var count, ..] ? Number(count) : 0;
+        {
+            var numbers = Array.ConvertAll(valid.Split(';'), text => int.Parse(text, CultureInfo.InvariantCulture));
+            ValidUnitDict[numbers[0]] = numbers.ElementAtOrDefault(1);
+        }
         InitHolderNodes();
         InitHoldRoot();
         GenerateDirty();
         AllHolders.Add(this);
-
-        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
 
     /// <summary>Every live holder, oldest first.</summary>
-    public static List<TazuHolderDecorator> AllHolders => Places.Instance.Holders;
+    public static List<TazuHolderDecorator> AllHolders => HolderRegistry.Instance.Holders;
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Holder;
 
     public virtual EHolderType HolderType => (EHolderType)new BehaviourId(BehaviourId).SubType;
 
+    public EHoldTriggerAreaType HoldAreaType => HoldId.AreaTypeOf(HolderBehaviourCfg.holdAreaType);
+
+    /// <summary>This behaviour's row in the holder table.</summary>
     public tazuHolderBehaviourItem HolderBehaviourCfg { get; }
 
-    /// <summary>The floor of a room that a child can furnish.</summary>
+    /// <summary>Whether this is the floor of a room that a child can furnish.</summary>
     internal bool IsFurnishedFloor => HolderType == EHolderType.DropperBase_Editmode;
 
     public virtual TriggerShape TriggerInfo { get; protected set; }
 
     public virtual Vector2 HolderSize { get; }
 
-    /// <summary>The only units that it takes, by their rows; everything that fits when there are none.</summary>
+    /// <summary>The only unit rows that the holder accepts, each with a count. When empty, everything that fits is accepted.</summary>
     public OrderedDictionary<int, int> ValidUnitDict { get; } = [];
 
     public virtual OrderedDictionary<TazuIndex, int> ContainedUnits { get; } = [];
 
     public virtual OrderedDictionary<int, Node> UsedHoldRootDict { get; } = [];
 
-    /// <summary>What it holds goes where it goes.</summary>
+    /// <summary>Setting the scene also sets it for the held units.</summary>
     public override ITazuScene? UnitInScene
     {
         get => base.UnitInScene;
@@ -66,9 +69,10 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     protected IEnumerable<ITazuUnit> HeldUnits =>
         ContainedUnits.Keys.Select(index => TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)).OfType<ITazuUnit>();
 
-    /// <summary>A chance to look for more nodes of the drawing, before anything can lie in it.</summary>
+    /// <summary>Hook for finding more nodes of the drawing. Runs in the base constructor, before a subclass's constructor.</summary>
     protected virtual void InitHolderNodes() { }
 
+    /// <summary>Finds the trigger shape and registers its node as the hold root.</summary>
     protected virtual void InitHoldRoot()
     {
         TriggerInfo = new TriggerShape(HolderBehaviourCfg.TriggerAreaId, View);
@@ -77,16 +81,21 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
 
     public override void InitBehaviour()
     {
-        InitDefaultHoldedPlacers();
+        Init();
         On(Events.START_MOVE_PLACER_FROM_HOLDER, RemovePlacerFromHolderHandle);
         On(Events.HOLDER_ROLLBACK_INIT_PLACER, HolderRollbackPlacerHandle);
         ListenForSaves();
     }
 
-    /// <summary>A chance to make what lies in it from the beginning and stands in no row.</summary>
+    protected virtual void Init() => InitDefaultHoldedPlacers();
+
+    /// <summary>Hook for creating initial contents that the row doesn't list. Runs at every build of the holder.</summary>
     protected virtual void InitDefaultHoldedPlacers() { }
 
-    // What it takes
+    /// <summary>Hook for holders that slide to a position of their own; the base never calls it.</summary>
+    protected virtual void FadeToTargetPos() { }
+
+    // Acceptance
 
     public virtual bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
@@ -94,58 +103,61 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
         return HasRoom && IsWelcome(placer) && Fits(placer) && PlaceTypeCheck(placer, out validHoldId);
     }
 
+    /// <summary>Whether the holder holds fewer units than its row allows.</summary>
     protected bool HasRoom => HolderBehaviourCfg.containedNum < 0 || ContainedUnits.Count < HolderBehaviourCfg.containedNum;
 
-    /// <summary>Whether a unit is of a kind that may lie here.</summary>
-    protected bool IsWelcome(TazuPlacerDecoratorBase placer) =>
-        placer.UnitIndex != UnitIndex
-        && (IfPlacerIsRole(placer) ? HolderBehaviourCfg.isRoleValid : HolderBehaviourCfg.isRoleOnly) != 1
-        && !(IfPlacerIsRole(placer) && IsWithCharacter)
-        && !HolderBehaviourCfg.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)
-        && (ValidUnitDict.Count == 0 || ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id));
-
-    /// <summary>Nobody can sit on a chair that somebody else has in a hand.</summary>
-    bool IsWithCharacter
+    /// <summary>Whether the row's rules about characters and its lists of units admit this unit.</summary>
+    protected bool IsWelcome(TazuPlacerDecoratorBase placer)
     {
-        get
-        {
-            var holders = new List<int>();
-            TazuInteractUtils.Instance.GetGraphRootNodes(UnitIndex.InsId, holders);
-            return AllHolders.Exists(holder => holder is TazuHolderRoleNew && holders.Contains(holder.UnitIndex.InsId));
-        }
+        var row = HolderBehaviourCfg;
+        var isCharacter = IfPlacerIsRole(placer);
+        if (placer.UnitIndex == UnitIndex) return false;
+        if (isCharacter && (row.isRoleValid == 1 || IsCarriedByCharacter())) return false;
+        if (!isCharacter && row.isRoleOnly == 1) return false;
+        if (row.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)) return false;
+        return ValidUnitDict.Count == 0 || ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id);
     }
 
-    /// <summary>Whether it is small enough. A holder that takes only some kinds has room for those.</summary>
+    /// <summary>Nobody can sit on a chair that somebody else has in a hand.</summary>
+    bool IsCarriedByCharacter()
+    {
+        var holders = new List<int>();
+        TazuInteractUtils.Instance.GetGraphRootNodes(UnitIndex.InsId, holders);
+        return holders.Exists(TazuHolderRoleNew.IsCharacter);
+    }
+
+    /// <summary>Whether the unit is small enough. Units on the holder's own list fit whatever their size.</summary>
     protected bool Fits(TazuPlacerDecoratorBase placer) => ValidUnitDict.Count > 0 || CanPlacerSizeAdaptHolderSize(placer);
 
-    public virtual bool IfPlacerIsRole(TazuPlacerDecoratorBase placer) => placer.PlacerType is EPlacerType.RolePlacer or EPlacerType.CreatedRolePlacer;
+    public virtual bool IfPlacerIsRole(TazuPlacerDecoratorBase placer) =>
+        placer.PlacerType is EPlacerType.RolePlacer or EPlacerType.CreatedRolePlacer;
 
     protected virtual bool CanPlacerSizeAdaptHolderSize(TazuPlacerDecoratorBase placer)
     {
-        var size = placer.AssetSize;
-        return IsEnough(HolderSize.X, size.X) && IsEnough(HolderSize.Y, size.Y);
-
-        static bool IsEnough(float room, float size) => room == Unlimited || room >= size;
+        var fitsWidth = HolderSize.X == DefaultHolderSize.X || HolderSize.X >= placer.AssetSize.X;
+        var fitsHeight = HolderSize.Y == DefaultHolderSize.Y || HolderSize.Y >= placer.AssetSize.Y;
+        return fitsWidth && fitsHeight;
     }
 
-    /// <summary>Whether a unit can lie in the way in which things lie here, with all of its foot over the holder.</summary>
+    /// <summary>Whether the unit supports this holder's hold id, and all its check nodes lie over the trigger shape.</summary>
     protected virtual bool PlaceTypeCheck(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
         validHoldId = HoldId.None;
         if (!placer.PlacerBehaviourCfg.holdAreaType.Contains(HolderBehaviourCfg.holdAreaType)) return false;
         validHoldId = HolderBehaviourCfg.holdAreaType;
-        foreach (var corner in placer.FootOn(validHoldId))
-            if (TriggerInfo.TriggerCollider is not { IsLive: true } area || !area.Contains(corner.Position.AsVector2())) return false;
-        return true;
+        return placer.FootOn(validHoldId).All(IsOverTrigger);
     }
+
+    bool IsOverTrigger(Node node) => TriggerInfo.TriggerCollider is { IsLive: true } area && area.Contains(node.Position.AsVector2());
 
     public virtual bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
         raycast.value.Shape != null && raycast.value.Shape == TriggerInfo.TriggerCollider;
 
-    /// <summary>What lies in it goes with it.</summary>
+    /// <summary>Also deletes the held units.</summary>
     public override void Dispose()
     {
         base.Dispose();
+        DefaultRollbackDict = null;
         AllHolders.Remove(this);
         var held = ContainedUnits.Keys.ToArray();
         foreach (var index in held) TazuInteractManager.Instance.ClearUnitTween(index, ifFinish: true);

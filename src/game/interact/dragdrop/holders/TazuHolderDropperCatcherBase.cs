@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A floor. What no holder takes falls to its outline and bounces; what is let go on it stays where it is.</summary>
+/// <summary>A floor. A unit that no holder takes falls to the floor's outline and bounces; one released on the floor stays there.</summary>
 [TakesNoTouch]
 public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 {
@@ -15,13 +15,13 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         shadows = (TriggerInfo.TriggerCollider?.Node ?? View).Add(new FloorShadows());
     }
 
-    /// <summary>Every floor of the world, oldest first.</summary>
-    public static OrderedDictionary<TazuIndex, TazuHolderDropperCatcherBase> AllDropperCathcer => Places.Instance.Floors;
+    /// <summary>Every live floor, oldest first.</summary>
+    public static OrderedDictionary<TazuIndex, TazuHolderDropperCatcherBase> AllDropperCathcer => HolderRegistry.Instance.Floors;
 
-    /// <summary>Whether it is a floor for this unit.</summary>
+    /// <summary>Whether this unit may fall to this floor.</summary>
     public virtual bool CanBeSearched(ITazuUnit unit) => true;
 
-    /// <summary>A finger never means the floor, but what stands on it.</summary>
+    /// <summary>A floor never takes a touch away from the things that stand on it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
@@ -31,55 +31,91 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         shadows.Update(HeldUnits);
     }
 
-    /// <summary>Where in the world a unit that is let go somewhere would land: straight above or below, else at the nearest point.</summary>
-    public virtual Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
-        if (TriggerInfo.TriggerCollider is not PolygonShape { Paths: [var outline, ..] } shape) return Vector2.Zero;
-        var (nearest, least) = (Vector2.Zero, float.PositiveInfinity);
-        for (var i = 0; i < outline.Length; i++)
-        {
-            var (from, to) = (Corner(i), Corner((i + 1) % outline.Length));
-            var point = UnderOver(start, from, to);
-            if (Vector2.DistanceSquared(point, start) is var distance && distance < least) (nearest, least) = (point, distance);
-        }
-        return nearest;
-
-        Vector2 Corner(int i) => shape.Node.PointToWorld(outline[i] + shape.Offset);
+        if (Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        Send(Events.PLACE_GROUND_PLAY_SOUND, new(placer.UnitIndex, 0));
+        SetPlacerAtHolderSetDirty(placer);
+        return holdRoot;
     }
 
-    /// <summary>The point of an edge at an x, or where the edge comes nearest to that.</summary>
-    static Vector2 UnderOver(Vector2 start, Vector2 from, Vector2 to) => from.X == to.X
+    /// <summary>Saves a unit that was put directly on the floor.</summary>
+    protected virtual void SetPlacerAtHolderSetDirty(TazuPlacerDecoratorBase placer) => Remember(placer);
+
+    /// <summary>Takes a unit that no holder accepted, lets it fall, and saves where it is going to land.</summary>
+    public virtual void SetDropperOnCatcher(TazuPlacerDecoratorBase dropper)
+    {
+        if (Take(dropper, HoldId.Polygon) == null) return;
+        ApplyHeldPose(dropper);
+        StartDrop(dropper, out var dropperPos);
+        RememberAt(dropper, new Vector3(dropperPos, dropper.RestingPlace.Z));
+    }
+
+    protected virtual void StartDrop(TazuPlacerDecoratorBase dropper, out Vector2 dropperPos)
+    {
+        dropperPos = GetDropOpDropPos(dropper);
+        AnimRoutine(dropper, dropperPos);
+    }
+
+    /// <summary>The world position at which a falling unit comes to rest, with its drop node on the landing point.</summary>
+    protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper) =>
+        StandingOn(GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2()), dropper);
+
+    /// <summary>The landing point on the outline: straight above or below the start, else the nearest one.</summary>
+    public virtual Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
+    {
+        if (TriggerInfo.TriggerCollider is not PolygonShape { Paths: [{ Length: > 0 } outline, ..] } shape) return Vector2.Zero;
+        var corners = Array.ConvertAll(outline, corner => shape.Node.PointToWorld(corner + shape.Offset));
+        return corners
+            .Select((corner, i) => NearestToVertical(start, corner, corners[(i + 1) % corners.Length]))
+            .MinBy(point => Vector2.DistanceSquared(point, start));
+    }
+
+    /// <summary>Where an edge crosses the vertical line through the start, or comes nearest to that line.</summary>
+    static Vector2 NearestToVertical(Vector2 start, Vector2 from, Vector2 to) => from.X == to.X
         ? new Vector2(from.X, Math.Clamp(start.Y, Math.Min(from.Y, to.Y), Math.Max(from.Y, to.Y)))
         : Vector2.Lerp(from, to, Math.Clamp((start.X - from.X) / (to.X - from.X), 0, 1));
 
-    public override Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    /// <summary>The fall to a world position. An override starts its own move with <see cref="TazuHolderDecorator.Settle"/>.</summary>
+    protected virtual void AnimRoutine(TazuPlacerDecoratorBase dropper, Vector2 targetPos)
     {
-        var area = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (area != null) Send(Events.PLACE_GROUND_PLAY_SOUND, new(placer.UnitIndex, 0));
-        return area;
+        var unit = dropper.UnitIndex;
+        Fall(dropper, targetPos, ifImmediately: false, Ease.InQuad, TouchDown, ComeToRest);
+        AnnounceFlight(dropper);
+
+        void TouchDown()
+        {
+            Send(Events.DROP_GROUND_PLAY_SOUND, new(unit, 0));
+            DropperFirstDrop(unit);
+        }
+
+        void ComeToRest()
+        {
+            AnnounceArrival(unit);
+            DroppOver(unit);
+        }
     }
 
-    /// <summary>Takes a unit that nobody else has taken.</summary>
-    public virtual void SetDropperOnCatcher(TazuPlacerDecoratorBase dropper)
-    {
-        var landing = GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
-        if (Take(dropper, HoldId.Polygon) == null) return;
-        Fall(dropper, StandingOn(landing, dropper), ifImmediately: false, Ease.InQuad,
-            touches: () =>
-            {
-                Send(Events.DROP_GROUND_PLAY_SOUND, new(dropper.UnitIndex, 0));
-                DropperFirstDrop(dropper.UnitIndex);
-            },
-            atRest: () => DroppOver(dropper.UnitIndex));
-        Remember(dropper);
-        ReorderScene();
-    }
-
-    /// <summary>A falling unit touches the floor for the first time.</summary>
+    /// <summary>Hook: a falling unit first touches the floor.</summary>
     protected virtual void DropperFirstDrop(TazuIndex unit) { }
 
-    /// <summary>A unit that fell lies still.</summary>
+    /// <summary>Hook: a fallen unit has come to rest.</summary>
     protected virtual void DroppOver(TazuIndex unit) { }
+
+    /// <summary>Stops a unit's fall where it is, without calling the hooks.</summary>
+    protected void StopDropperAnim(TazuIndex unit)
+    {
+        if (!ContainedUnits.ContainsKey(unit) || !TazuInteractManager.Instance.UnitTweeners.ContainsKey(unit)) return;
+        TazuInteractManager.Instance.ClearUnitTween(unit, ifFinish: false);
+        AnnounceArrival(unit);
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        if (pickUp.value == UnitIndex) StopDropperAnim(pickUp.key);
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
 
     public override void Dispose()
     {

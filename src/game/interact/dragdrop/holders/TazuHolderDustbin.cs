@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bin: a thing flies over its rim and shrinks into it, the lid claps, and the thing is back where it belongs.</summary>
+/// <summary>A bin: a thing flies over the rim and shrinks, the lid claps, and the thing is reset to its default place.</summary>
 [Needs("droparea", "min", "max", "top")]
 public class TazuHolderDustbin : TazuHolderAreaDropper
 {
@@ -25,7 +25,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
 
     protected Animator? animator { get; }
 
-    /// <summary>Over its rim.</summary>
+    /// <summary>The point above the rim over which things fly.</summary>
     protected Node top { get; private set; } = null!;
 
     protected override void InitAreaDropperHolderNode()
@@ -34,11 +34,11 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         top = Find("top");
     }
 
-    /// <summary>A bin that can be carried is taken hold of like other things.</summary>
+    /// <summary>Only a bin that has a dragger takes touches.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         Sibling<TazuDraggerDecorator>()?.CanBeSelected(hit, hits) == true;
 
-    /// <summary>Only what comes back can be thrown away.</summary>
+    /// <summary>Only a unit that can be reset now is accepted.</summary>
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId)
         && placer.Outermost.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true;
@@ -52,24 +52,25 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         Settle(placer, place, ifImmediately, _ => new Sequence(view)
             .Append(view.MoveLocalAlong([rim, place], DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
             .Join(view.ScaleTo(SmallestScale, DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
-            .AppendCallback(() => animator?.SetTrigger(TRIGGER_ANIM_NAME)), atRest: () => SendHome(placer.UnitIndex));
+            .AppendCallback(() => animator?.SetTrigger(TRIGGER_ANIM_NAME)), atRest: () => Recycle(placer.UnitIndex));
+        ReorderScene();
     }
 
-    /// <summary>Nothing is saved of what is in a bin, so it must not be there then.</summary>
+    /// <summary>A bin's contents aren't saved, so they are reset before a save; otherwise they would be lost.</summary>
     void Empty()
     {
-        foreach (var unit in ContainedUnits.Keys.ToArray()) SendHome(unit);
+        foreach (var unit in ContainedUnits.Keys.ToArray()) Recycle(unit);
     }
 
-    void SendHome(TazuIndex unit)
+    void Recycle(TazuIndex unit)
     {
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
         if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))
-            left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // it doesn't want to go any more
+            left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // the unit refused the reset after all
     }
 }
 
-/// <summary>What a child has thrown away stays gone.</summary>
+/// <summary>A bin saves no contents.</summary>
 public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
 {
     public override void SetDirtyFromUnit(ITazuUnit layer) { }

@@ -4,7 +4,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bookcase: several boards, whose ends are the nodes "1", "2" and so on below "min" and "max". Things fall to the one below them.</summary>
+/// <summary>
+/// A bookcase: several landing lines, whose ends are the nodes "1", "2" and so on under "min" and "max". A unit falls to
+/// the line that is most nearly straight below it.
+/// </summary>
 public class TazuHolderMultiAreaDroppers(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     protected List<DKValue<Node, Node>> MinmaxList { get; } = [];
@@ -23,7 +26,9 @@ public class TazuHolderMultiAreaDroppers(ITazuUnit inner, int behaviourId) : Taz
     {
         var foot = FootOf(placer, worldpos);
         return MinmaxList.Select(board => GetDropPoint_Internal(foot, board.key, board.value))
-            .OrderBy(point => AngleFromDown(point - foot)).ThenBy(point => Vector2.DistanceSquared(point, foot)).FirstOrDefault();
+            .OrderBy(point => AngleFromDown(point - foot))
+            .ThenBy(point => Vector2.DistanceSquared(point, foot))
+            .FirstOrDefault();
     }
 
     /// <summary>Rounded, so that all boards straight below are equal.</summary>

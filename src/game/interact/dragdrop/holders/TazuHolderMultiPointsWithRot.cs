@@ -1,35 +1,50 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A puzzle, a tool board: each kind of thing that belongs here has a place of its own below "points", and turns as that does.</summary>
+/// <summary>A puzzle, a tool board: each accepted kind of unit has its own child of "points", and moves and turns to it.</summary>
 [Needs(POINTS_NODE_NAME)]
 public class TazuHolderMultiPointsWithRot(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
     public const string POINTS_NODE_NAME = "points";
 
-    protected IReadOnlyList<Node> AllPoints { get; private set; } = [];
+    protected Node trsPoints { get; private set; } = null!;
 
-    protected override void InitHolderNodes() => AllPoints = Find(POINTS_NODE_NAME).Children;
+    protected IReadOnlyList<Node> AllPoints => trsPoints.Children;
 
-    /// <summary>The place of a unit's kind.</summary>
-    protected virtual bool GetTargetPoint(TazuPlacerDecoratorBase placer, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Node? target)
+    /// <summary>The accepted unit rows; the first owns the first point, and so on.</summary>
+    protected IList<int> ValidUnits => ValidUnitDict.Keys;
+
+    /// <summary>The indexes of points that a subclass has blocked. A unit whose point is blocked stays where it was released.</summary>
+    protected List<int> SetPoses { get; } = [];
+
+    protected override void InitHolderNodes() => trsPoints = Find(POINTS_NODE_NAME);
+
+    /// <summary>Finds the point of a unit's kind.</summary>
+    /// <param name="position">Where the unit was released, for subclasses that choose between several points.</param>
+    protected virtual bool GetTargetPoint(TazuPlacerDecoratorBase placer, Vector3 position, [NotNullWhen(true)] out Node? target)
     {
-        var place = ValidUnitDict.IndexOf(placer.TazuUnitCfg.id);
-        target = place >= 0 && place < AllPoints.Count ? AllPoints[place] : null;
+        var index = ValidUnits.IndexOf(placer.TazuUnitCfg.id);
+        target = SetPoses.Contains(index) ? null : AllPoints.ElementAtOrDefault(index);
         return target != null;
     }
 
-    protected override void SetPolygonTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
+    protected override void SetPolygonTypeHolderPlacerPos(
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
-        if (!GetTargetPoint(placer, out var target)) return;
+        if (!GetTargetPoint(placer, worldpos, out var target)) return;
+        ApplyHeldPose(placer);
         var place = new Vector3(holdRoot.PointToLocal(target.Position.AsVector2()), 0);
         if (ifImmediately) placer.UnitView.TrsTazu.LocalAngle = target.LocalAngle;
         Settle(placer, place, ifImmediately, view => new Sequence(view)
             .Append(view.MoveLocal(place, GameConfig.PLACER_POINT_SET_DURATION).SetEase(Ease.InQuad))
             .Join(view.TurnLocalTo(target.LocalAngle, GameConfig.PLACER_POINT_SET_DURATION).SetEase(Ease.InQuad)));
     }
+
+    /// <summary>Empty, because the default rotation would undo the turn.</summary>
+    protected override void SetPlacerFinalHandle(TazuPlacerDecoratorBase placer) { }
 }
 
 public class MutliPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -8,14 +9,15 @@ public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDeco
 {
     public override EHolderType HolderType => EHolderType.Normal;
 
-    /// <summary>A finger goes past it to what lies behind.</summary>
+    /// <summary>Touches pass through to the units behind.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
-    public override Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, System.Numerics.Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
-        var area = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (area != null && holdTypeId == HoldId.Point) SetRoleExtraHandle(placer);
-        return area;
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null && holdTypeId == HoldId.Point) SetRoleExtraHandle(placer);
+        return holdRoot;
     }
 
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
@@ -24,9 +26,10 @@ public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDeco
         if (pickUp.value == UnitIndex) RemovePlacerExtraHandle(pickUp.key);
     }
 
-    /// <summary>A unit has got its spot.</summary>
-    protected virtual void SetRoleExtraHandle(TazuPlacerDecoratorBase placer) => Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, placer.UnitIndex);
+    /// <summary>A unit was placed on the point: a character sits down.</summary>
+    protected virtual void SetRoleExtraHandle(TazuPlacerDecoratorBase placer) =>
+        Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, placer.UnitIndex);
 
-    /// <summary>A unit was picked up from here.</summary>
+    /// <summary>A unit was picked up from here: a character stands up.</summary>
     protected virtual void RemovePlacerExtraHandle(TazuIndex index) => Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
 }

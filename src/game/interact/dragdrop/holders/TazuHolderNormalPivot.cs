@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The same for things that rest on their middle, not on their foot, such as pictures on a nail.</summary>
+/// <summary>A nail for a picture: a plain holder on which a unit's origin rests, not its drop node.</summary>
 public class TazuHolderNormalPivot(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
     protected override Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) => Vector3.Zero;

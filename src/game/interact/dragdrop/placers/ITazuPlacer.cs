@@ -1,19 +1,22 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something that can be put somewhere.</summary>
+/// <summary>A unit that can be put into holders.</summary>
 public interface ITazuPlacer : ITazuBehaviour
 {
     EPlacerType PlacerType { get; }
 
-    /// <summary>Who holds it; null while it is in a hand or in the air.</summary>
+    /// <summary>The unit's holder; null while the unit is on a finger or free.</summary>
     TazuHolderDecorator? PlacerHolder { get; }
 
-    /// <summary>How it lies there; see <see cref="HoldId"/>.</summary>
+    /// <summary>The <see cref="HoldId"/> under which the holder holds the unit.</summary>
     int CurHoldedId { get; set; }
 
-    /// <summary>The height that decides what it stands before; what stands lower stands nearer.</summary>
+    /// <summary>A mark for holders that order a unit ahead of time. The bases neither set nor read it.</summary>
+    bool ifPreOrder { get; set; }
+
+    /// <summary>The height by which a holder orders its contents: the lower unit is drawn in front.</summary>
     float GetInHolderSortCondition();
 
-    /// <summary>Whether it is on its way to a place.</summary>
+    /// <summary>Whether the unit is falling to a floor or flying back to its default place.</summary>
     bool ifRollbacking { get; }
 }

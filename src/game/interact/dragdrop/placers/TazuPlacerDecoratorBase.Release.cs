@@ -1,0 +1,137 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <remarks>Finding a holder for a released unit, or a floor.</remarks>
+public abstract partial class TazuPlacerDecoratorBase
+{
+    /// <summary>A unit released nearer than this to where it was picked up has only been tapped.</summary>
+    const float TapDistance = 0.001f;
+
+    /// <summary>The hits under the last release; slots from <see cref="num"/> on are empty.</summary>
+    protected RayHit[] raycastRes { get; private set; } = [];
+
+    protected int num { get; private set; }
+
+    /// <summary>Whether the unit is released exactly where it was picked up. A tap must not hand it to another holder.</summary>
+    protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
+
+    /// <summary>The unit is released over a world point.</summary>
+    protected virtual void OnUnitDragEndHandle(Vector3 place)
+    {
+        raycastRes = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
+        num = World.Current.TouchShapes.At(place.AsVector2(), raycastRes);
+        PlacerOrDropCheck(raycastRes);
+    }
+
+    /// <summary>Places the unit as if it had been released over hits that another behaviour has collected.</summary>
+    protected virtual void GetRaycastresPlaceOrDropCheckHandle(RayHit[] hits)
+    {
+        Outermost.LoadDefUnitRotAndScaleData();
+        PlacerOrDropCheck(hits);
+    }
+
+    /// <summary>Places the unit in a holder among the hits, or lets it fall.</summary>
+    protected virtual void PlacerOrDropCheck(RayHit[] hits)
+    {
+        if (PlacerSetUpCheck(hits, out _)) return;
+        PlacerSetUpNull();
+        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+    }
+
+    /// <summary>No holder has accepted the unit.</summary>
+    protected virtual void PlacerSetUpNull()
+    {
+        SetHolder(null);
+        CurHoldedId = HoldId.Point;
+    }
+
+    /// <summary>Offers the unit to the units that were hit, front first, leaving out the unit itself and its contents.</summary>
+    protected virtual bool PlacerSetUpCheck(RayHit[] hits, out Node? holdRoot)
+    {
+        var entries = new List<DKValue<TazuIndex, RayHit>>();
+        foreach (var hit in hits)
+            if (TazuInteractManager.Instance.UnitOf(hit.Shape) is { } unit && !Carries(unit)) entries.Add(new(unit.UnitIndex, hit));
+        var frontFirst = entries.OrderByDescending(GetRaycastOrder).OrderBy(entry => HolderOrders.Of(entry.key), HolderOrders.FrontFirst);
+        return CheckInputCollider([.. frontFirst], out holdRoot);
+    }
+
+    /// <summary>Breaks the tie between hits whose holder chains are equal: the higher value comes first.</summary>
+    protected virtual float GetRaycastOrder(DKValue<TazuIndex, RayHit> hit) =>
+        TazuInteractManager.Instance.AllUnitDict[hit.key].RenderOrder.OrderMin;
+
+    bool Carries(ITazuUnit other) =>
+        TazuInteractUtils.Instance.TraversePlacerNodes(UnitIndex.InsId, insId => insId == other.UnitIndex.InsId);
+
+    /// <summary>Gives the unit to the first holder that accepts it. False means that the unit falls.</summary>
+    /// <param name="holdRoot">The unit's new parent; null when no holder placed the unit.</param>
+    protected virtual bool CheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits, out Node? holdRoot)
+    {
+        if (PutInFirstHolder(hits, out holdRoot) is not { } holder) return false;
+        var placed = new DKValue<TazuIndex, TazuIndex>(UnitIndex, holder.UnitIndex);
+        Send(Events.COMMON_PLACER_SET_AT_HOLDER, placed);
+        Send(Events.COMMON_PLACER_SET_AT_HOLDER, placed);    // listeners that count placements expect two for each
+        return true;
+    }
+
+    /// <summary>Places the unit in the first holder that accepts it and renumbers the draw order. Null when none accepts.</summary>
+    protected TazuHolderDecorator? PutInFirstHolder(List<DKValue<TazuIndex, RayHit>> hits, out Node? holdRoot)
+    {
+        holdRoot = null;
+        if (ChooseHolder(hits, out var holdId) is not { } holder) return null;
+        holdRoot = holder.SetPlacerOnHolder(this, holdId, View.Position, ifOrder: true, ifImmediately: false);
+        if (holdRoot == null && PlacerHolder == null && !ifDisposed) return null;    // accepted but not placed: don't hang in the air
+        (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.ReorderFromBegin();
+        return holder;
+    }
+
+    TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
+    {
+        var previous = IsWhereItWasTaken ? takenFrom?.Holder : null;
+        if (previous is { ifDisposed: false } && previous.CanPlacerPutOnThisHolder(this, out holdId)) return previous;
+
+        holdId = HoldId.None;
+        foreach (var hit in hits)
+        {
+            if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
+            var isThroughFurniture = holder.IsFurnishedFloor && !IsFurniture(UnitIndex) && hits.Exists(other => IsFurniture(other.key));
+            return isThroughFurniture ? null : holder;
+        }
+        return null;
+    }
+
+    /// <summary>Finds the holder that a hit stands for: the oldest one whose own filter passes.</summary>
+    protected virtual bool GetHolderFilterCondition(
+        TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
+    {
+        holder = TazuHolderDecorator.AllHolders.Find(candidate => candidate.GetHolderFilterCondition(placer, hit));
+        return holder != null;
+    }
+
+    static bool IsFurniture(TazuIndex unit) => TazuInteractManager.Instance.AllUnitDict[unit].TazuUnitCfg.behaviourID
+        .Any(id => new BehaviourId(id) is { Kind: ETazuBehaviourType.Custom, SubType: (int)ECustomType.EditValidParts });
+
+    /// <summary>Whether the unit can be given to a character now.</summary>
+    protected virtual bool PlaceValid() => true;
+
+    /// <summary>Lets the unit fall. In a scene without a floor the unit stays where it is.</summary>
+    protected virtual void UnitPlaceFailedTryToDropHandle()
+    {
+        if (CanFindAValidDropperCatcher(out var catcher, UnitIndex)) catcher.SetDropperOnCatcher(this);
+    }
+
+    /// <summary>Finds the floor with the nearest landing point; in a room that can be furnished, always that room's first floor.</summary>
+    /// <param name="index">The unit that the floors are asked about.</param>
+    protected virtual bool CanFindAValidDropperCatcher([NotNullWhen(true)] out TazuHolderDropperCatcherBase? catcher, TazuIndex index)
+    {
+        var floors = TazuHolderDropperCatcherBase.AllDropperCathcer.Values.Where(floor => !Carries(floor)).ToList();
+        var unit = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index, Outermost);
+        var here = View.Position.AsVector2();
+        catcher = floors.Find(floor => floor.IsFurnishedFloor) ?? floors
+            .Where(floor => floor.CanBeSearched(unit))
+            .MinBy(floor => Vector2.DistanceSquared(here, floor.GetTheLatestPointByDropper(this, here)));
+        return catcher != null;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>What the holder base does for the classes that derive from it.</summary>
+public class HolderBaseTests : RoomTest
+{
+    static readonly Vector3 Slot = new(1.5f, 0.25f, 0);
+
+    /// <summary>Moves what it takes to its slot in a way of its own.</summary>
+    sealed class SlotHolder(ITazuUnit inner, int behaviourId, Action<TazuPlacerDecoratorBase> move) : TazuHolderNormal(inner, behaviourId)
+    {
+        public List<string> Steps { get; } = [];
+
+        protected override void SetPolygonTypeHolderPlacerPos(
+            TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
+        {
+            Steps.Add("move");
+            move(placer);
+        }
+
+        protected override void SetPlacerFinalHandle(TazuPlacerDecoratorBase placer) => Steps.Add("final");
+    }
+
+    static TazuPlacerDecoratorBase PlacerOf(string name) => Thing(name).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_holder_that_moves_a_thing_itself_saves_where_the_thing_ends_up(bool withTween)
+    {
+        var table = Thing("table").GetTargetBehaviourDecorator<TazuHolderDecorator>()!;
+        var holder = new SlotHolder(table, table.BehaviourId, placer =>
+        {
+            var view = placer.UnitView.TrsTazu;
+            if (withTween) Game.AddTweenAtUnit(placer.UnitIndex, view.MoveLocal(Slot, 0.3f));
+            else view.LocalPosition = Slot;
+        });
+        holder.InitBehaviour();
+
+        holder.SetPlacerOnHolder(PlacerOf("ball"), HoldId.Polygon, new(3, -1, 0), ifOrder: true, ifImmediately: false);
+        Ticks(30);
+        Assert.Equal(["move", "final"], holder.Steps);
+
+        Reopen();
+        Enter(Room);
+        Assert.Equal("table 4.5,-0.8", Where("ball"));
+    }
+
+    [Fact]
+    public void Default_contents_that_were_used_up_stay_gone()
+    {
+        var cup = Thing("cup").UnitIndex;
+        Send(Events.START_MOVE_DRAGGER, cup);
+        Send(Events.ROLLBACK_TARGET_UNIT, new(cup.InsId, null));
+
+        Reopen();
+        Enter(Room);
+        Assert.DoesNotContain(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "cup");
+        Assert.Equal("table 4,-1", Where("plate"));
+    }
+
+    [Theory]
+    [InlineData("falls", false)]
+    [InlineData("falls", true)]
+    [InlineData("flies home", false)]
+    [InlineData("flies home", true)]
+    public void A_fall_and_a_flight_home_are_announced_at_both_ends(string way, bool isCaught)
+    {
+        var cup = PlacerOf("cup");
+        var heard = new List<(bool IsUnderWay, Vector3 Target)>();
+        new Listeners(this).On(Events.UPDATE_PLACER_ROLLBACK_STATE, state => heard.Add((state.value1, state.value2)));
+
+        if (way == "falls") cup.FallOff();
+        else Send(Events.TRY_ROLLBACK_TARGET_UNIT, cup.UnitIndex);
+        Ticks(5);
+        Assert.True(cup.ifRollbacking);
+        var target = Assert.Single(heard).Target;
+
+        if (isCaught) Send(Events.START_MOVE_DRAGGER, cup.UnitIndex);
+        Ticks(60);
+        Assert.False(cup.ifRollbacking);
+        Assert.Empty(TazuHolderDecorator.RbHandlers);
+        if (isCaught && way == "flies home") return;    // there the placer clears its own flag
+        Assert.Equal((false, Vector3.Zero), Assert.Single(heard.Skip(1)));
+        Assert.Equal(!isCaught, Vector3.Distance(target, cup.TrsSortRoot.Position) < 0.001f);
+    }
+}
