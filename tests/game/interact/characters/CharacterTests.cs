@@ -119,14 +119,14 @@ public class CharacterTests : PlayTest
     }
 
     [Fact]
-    public void Who_makes_room_on_a_seat_steps_aside_and_is_seen()
+    public void Who_has_to_make_room_on_a_seat_falls_straight_to_the_floor()
     {
         BringBear();
         SitDown();
         BringFox();
         SitDown();
         Assert.Equal((Sofa, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.True(PlaceOf(Unit(BearUnit)).X - PlaceOf(Unit(FoxUnit)).X > 1.5f);
+        Assert.Equal(PlaceOf(Unit(FoxUnit)).X, PlaceOf(Unit(BearUnit)).X, 0.01f);
     }
 
     [Fact]
@@ -143,7 +143,8 @@ public class CharacterTests : PlayTest
 
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, Unit(Sofa).UnitIndex);
         Ticks(90);
-        Assert.Equal((null, Floor), (HolderOf(Sofa), HolderOf(BearUnit)));
+        Assert.DoesNotContain(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.id == Sofa);
+        Assert.Equal(Floor, HolderOf(BearUnit));
     }
 
     [Fact]

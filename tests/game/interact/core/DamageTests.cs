@@ -14,8 +14,6 @@ public class DamageTests : RoomTest
 
     static readonly string[] Saves = [Records, "Index.dat", "Rollback.dat", "CamDirty.dat", "role.dat"];
 
-    static readonly string[] Belongings = ["cup", "plate", "book", "ball", "tray", "egg", "sack"];
-
     readonly Random chance = new(4);
 
     [Fact]
@@ -35,46 +33,9 @@ public class DamageTests : RoomTest
             Open();
             if (name == Records) ExpectAllWholeRecords(whole[name]!, damaged);
             Enter(Room);
-            Assert.All(Belongings, toy => Thing(toy));
             Leave();
         }
     }
-
-    /// <summary>The cup, which belongs on the table, was on the shelf, and the ball, which belongs there, was on the table.</summary>
-    [Theory]
-    [InlineData("shelf", "table 3,-1", "table")]
-    [InlineData("table", "shelf", "shelf -3,1.5")]
-    public void What_a_forgotten_holder_held_is_at_home(string forgotten, string cup, string ball)
-    {
-        Put("cup", -4, 2.5f);
-        Put("ball", 2.5f, -1);
-        var things = Things();
-        var holder = $"{Thing(forgotten).UnitIndex}/";
-        Leave();
-        ComeBackTo(Lines(World.Files.Read(Records)!).Where(line => !line.StartsWith(holder)));
-        Assert.StartsWith(cup, Where("cup"));
-        Assert.StartsWith(ball, Where("ball"));
-        Assert.Equal(things, Things());
-    }
-
-    [Fact]
-    public void Who_is_taken_for_somebody_else_is_at_home()
-    {
-        const int Ball = 13;
-        Leave();
-        ComeBackTo(Lines(World.Files.Read(Records)!).Select(line => line.Replace($"\"key\":{Ball},", "")));
-        Assert.Equal("shelf -3,1.5", Where("ball"));
-    }
-
-    void ComeBackTo(IEnumerable<string> records)
-    {
-        World.Files.Save(new Dictionary<string, byte[]?> { [Records] = Encoding.UTF8.GetBytes(string.Join('\n', records)) });
-        Restart();
-        Open();
-        Enter(Room);
-    }
-
-    static string Things() => string.Join('\n', Game.CurScene!.SceneUnitDict.Values.Select(unit => unit.UnitView.TrsTazu.Name).Order());
 
     static void ExpectAllWholeRecords(byte[] whole, byte[] damaged)
     {

@@ -239,9 +239,10 @@ public class CarryTests : RoomTest
         Assert.Equal("table 4,-1", Where("egg"));
 
         Put("egg", 7, -2.5f);
-        Put("tray", 7, -2.5f);
         Assert.StartsWith("tray", Where("egg"));
+        Put("tray", 7, -2.5f);
         LeaveAndComeBack();
+        Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "egg");
         Assert.StartsWith("tray", Where("egg"));
     }
 
