@@ -17,6 +17,12 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     public Faults Faults { get; } = new();
 
+    /// <summary>
+    /// The content is made up by a test and is not the whole game: its rows may have any numbers, and the sounds and effects that
+    /// the game's code asks for may be missing.
+    /// </summary>
+    public bool IsExcerpt { get; init; }
+
     /// <summary>Nothing has changed since the last run that went well.</summary>
     public bool IsUpToDate =>
         File.Exists(InBuilt(Catalogue.FileName)) && File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) is var last
@@ -33,6 +39,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         Directory.CreateDirectory(builtFolder);
         AddDrawings();
+        CaseCheck.Run(content, Faults);
         var addresses = new Addresses(content, Faults);
         foreach (var (address, tree) in new Trees(content, addresses, nodes, Faults).GrowAll()) nodes.Add(address, tree);
         AddAlphabet();
@@ -97,6 +104,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         var rows = RowReader.ReadAll(content, Faults);
         var tables = new RowMaker(rows, addresses, Exists, Faults).MakeAll();
+        new NumberCheck(rows, content, Faults, hasRanges: !IsExcerpt).Run();
+        CodeRequests.Check(CodeRequests.OfTrees(nodes).Concat(IsExcerpt ? [] : CodeRequests.All), rows, Faults);
         new UnitCheck(tables, nodes, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)

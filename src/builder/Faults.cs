@@ -17,9 +17,6 @@ public sealed class Faults
     /// <param name="what">What is wrong and, where it isn't plain, what to do.</param>
     public void Add(string file, int line, string what) => found.Add((file, line, what));
 
-    /// <summary>What doesn't work yet and harms nobody: told, but no reason to stop.</summary>
-    public ConcurrentQueue<string> Remarks { get; } = [];
-
     internal void Add(Place place, string what) => Add(place.File, place.Line, what);
 
     public IEnumerable<string> Lines() =>

@@ -32,9 +32,31 @@ sealed class KnownNodes
     /// <summary>Whether a path leads to a node: "door/open" below a drawing's root.</summary>
     public bool HasNode(string address, string path) => byAddress.TryGetValue(address, out var nodes) && NodePlan.Find(nodes, path) >= 0;
 
-    /// <summary>Whether a finger or a thing can be over the node at a path.</summary>
-    public bool HasTouchShape(string address, string path) =>
-        byAddress.TryGetValue(address, out var nodes) && NodePlan.Find(nodes, path) is >= 0 and var at && nodes[at].TouchPaths.Count > 0;
+    /// <summary>Whether the node at a path will have a component of a class.</summary>
+    public bool HasComponent(string address, string path, Type component) =>
+        byAddress.TryGetValue(address, out var nodes) && NodePlan.Find(nodes, path) is >= 0 and var at && Has(nodes[at], component);
+
+    /// <summary>Whether any node of a drawing will have a component of a class.</summary>
+    public bool HasComponentAnywhere(string address, Type component) =>
+        byAddress.TryGetValue(address, out var nodes) && nodes.Any(node => Has(node, component));
+
+    static bool Has(NodePlan node, Type component) =>
+        node.TouchPaths.Count > 0 && component.IsAssignableFrom(typeof(PolygonShape))
+        || node.Picture >= 0 && component.IsAssignableFrom(typeof(Sprite))
+        || node.Components.Any(plan => component.IsInstanceOfType(TryMake(plan)));
+
+    /// <summary>Null when the component's settings are wrong, which <see cref="TreeFile"/> has told already.</summary>
+    public static Component? TryMake(ComponentPlan plan)
+    {
+        try
+        {
+            return plan.Make();
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Whether something is drawn at an address, which may go on into a drawing.</summary>
     public bool HasPicture(string address)

@@ -17,7 +17,6 @@ try
     if (build.IsUpToDate) return 0;
     if (build.Run())
     {
-        foreach (var remark in build.Faults.Remarks) Console.WriteLine(remark);
         Console.WriteLine($"content built in {watch.Elapsed.TotalSeconds:0.0} s");
         return 0;
     }

@@ -31,7 +31,7 @@ public class RebuildTests : WorldTest
         Build();
 
         var fresh = Path.Combine(Folder, "fresh");
-        Assert.True(new Build(Content, fresh).Run());
+        Assert.True(new Build(Content, fresh) { IsExcerpt = true }.Run());
         Assert.Equal(File.ReadAllBytes(Path.Combine(fresh, Catalogue.FileName)), File.ReadAllBytes(Path.Combine(Built, Catalogue.FileName)));
     }
 

@@ -1,9 +1,7 @@
-using QuorrinWorld.Data;
-
 namespace QuorrinWorld.Tests.Builder;
 
 /// <summary>Rows that people write become the tables that the game loads.</summary>
-public class RowTests : WorldTest
+public class RowTests : RowsTest
 {
     [Fact]
     public void A_unit_is_written_with_its_look_its_behaviours_and_what_it_holds()
@@ -23,8 +21,7 @@ public class RowTests : WorldTest
                     is thing
                   unit cup at=0,0
             """);
-        Build();
-        var tables = LoadTables();
+        var tables = BuildTables();
 
         var (shelf, cup) = (tables.GetTazuUnitItemByID(40101)!, tables.GetTazuUnitItemByID(40102)!);
         var holder = tables.GetTazuHolderBehaviourItemByID(shelf.behaviourID[0])!;
@@ -48,22 +45,14 @@ public class RowTests : WorldTest
         Write("creak.wav", Wav.File(441, _ => 0.5f));
 
         Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + Door + Sound);
-        Build();
-        var tables = LoadTables();
-        Assert.Equal((2, 1), tables.GetTazuCustomBehaviourItemByID(7016001) is { } inside ? (inside.relatedIntVal, inside.relatedIntVals[0]) : default);
+        var tables = BuildTables();
+        Assert.Equal((2, 1), tables.GetTazuCustomBehaviourItemByID(7016040) is { } inside ? (inside.relatedIntVal, inside.relatedIntVals[0]) : default);
         Assert.Equal((2, 7), tables.GetTazuCustomBehaviourItemByID(7015001) is { } door ? (door.relatedIntVal, door.relatedIntVals[0]) : default);
 
         Write("room/x.rows", "scene 40 Room drawing=inside" + Door + Inside + Sound);
         Assert.Equal("room/x.rows:5: unit inside listens to unit door and must stand before it, which is at room/x.rows:2", Assert.Single(Faults()));
         Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + "\nunit 2 door");
         Assert.Equal("room/x.rows:3: unit inside listens to unit 2, which isn't in scene Room", Assert.Single(Faults()));
-    }
-
-    static DataManager LoadTables()
-    {
-        var tables = new DataManager();
-        tables.LoadAll();
-        return tables;
     }
 
     [Theory]
@@ -88,8 +77,6 @@ public class RowTests : WorldTest
         Draw("room/cup");
         Draw("room/shelf", """<g inkscape:label="top"><polygon class="collider" points="0,0 9,0 9,9"/></g><g inkscape:label="foot"/>""");
         Write("room/x.rows", rows);
-        var told = Assert.Single(Faults());
-        Assert.StartsWith($"room/x.rows:{line}: ", told);
-        Assert.Contains(fault, told);
+        AssertOnly(Faults(), $"room/x.rows:{line}", fault);
     }
 }

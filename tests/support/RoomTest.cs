@@ -66,6 +66,7 @@ public abstract class RoomTest : PlayTest
         DrawThing("chair", Area(50, 50) + Touch);
         DrawThing("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
         DrawThing("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
+        Write("bin.tree", "/ animator");
         DrawThing("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
         foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", "egg", .. names])
             DrawThing(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");

@@ -22,7 +22,7 @@ public abstract partial class WorldTest
         <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-1200 -1200 2400 2400">{inside}</svg>
         """);
 
-    protected Build Builder(bool sharp = false) => new(Path.Combine(Folder, "content"), Built, sharp);
+    protected Build Builder(bool sharp = false) => new(Path.Combine(Folder, "content"), Built, sharp) { IsExcerpt = true };
 
     protected void Build(bool sharp = false)
     {

@@ -1,99 +1,127 @@
 using System.Reflection;
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Finds units that couldn't do what their rows say.</summary>
+/// <summary>Refuses units whose drawing or other behaviours don't give a behaviour what it needs.</summary>
 sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
 {
-    readonly OrderedDictionary<string, List<WrittenRow>> withoutClass = [];
-
     public void Run()
     {
         foreach (var unit in tables.All<tazuUnitItem>())
         {
-            if (tables.Find<tazuAssetItem>(unit.Row.unitAssetID) is not { } look) continue;
-            foreach (var behaviour in unit.Written.Behaviours) CheckParts(unit, look.Row.assetPath, behaviour);
+            var drawing = tables.Find<tazuAssetItem>(unit.Row.unitAssetID)?.Row.assetPath;
+            if (drawing == null || nodes.Nodes(drawing) == null) continue;    // the missing drawing is a fault already
+            foreach (var behaviour in unit.Written.Behaviours)
+            {
+                CheckTouchShapes(behaviour, drawing);
+                CheckNeeds(behaviour, drawing, unit.Written);
+                CheckEarlierBehaviours(behaviour, unit.Written);
+            }
             CheckTouch(unit.Written);
         }
         foreach (var holder in tables.All<tazuHolderBehaviourItem>())
         {
-            CheckWay(holder.Row.holdAreaType, holder.PlaceOf(nameof(tazuHolderBehaviourItem.holdAreaType)));
+            CheckHoldId(holder.Row.holdAreaType, holder.PlaceOf(nameof(tazuHolderBehaviourItem.holdAreaType)));
             CheckContents(holder);
         }
         foreach (var placer in tables.All<tazuPlacerBehaviourItem>())
-            foreach (var way in placer.Row.holdAreaType) CheckWay(way, placer.PlaceOf(nameof(tazuPlacerBehaviourItem.holdAreaType)));
-        foreach (var (kind, waiting) in withoutClass)
-            faults.Remarks.Enqueue($"{waiting[0].Place}: nobody has written the class of {kind} yet; {waiting.Count} {(waiting.Count == 1 ? "unit waits" : "units wait")} for it");
+            foreach (var holdId in placer.Row.holdAreaType) CheckHoldId(holdId, placer.PlaceOf(nameof(tazuPlacerBehaviourItem.holdAreaType)));
     }
 
-    void CheckWay(int way, Place place)
+    void CheckHoldId(int holdId, Place place)
     {
-        if (way is not (HoldId.Point or HoldId.Polygon)) faults.Add(place, $"holdAreaType is {HoldId.Point} for a point and {HoldId.Polygon} for a surface, never {way}");
+        if (holdId is not (HoldId.Point or HoldId.Polygon))
+            faults.Add(place, $"holdAreaType is {HoldId.Point} for a point and {HoldId.Polygon} for a surface, never {holdId}");
     }
 
-    void CheckParts(MadeRow<tazuUnitItem> unit, string drawing, WrittenRow behaviour)
+    /// <summary>The nodes that a row names as areas must have touch shapes.</summary>
+    void CheckTouchShapes(WrittenRow behaviour, string drawing)
     {
-        foreach (var (node, word) in TouchShapes(behaviour))
-            if (!nodes.HasNode(drawing, node)) faults.Add(behaviour[word]!.Value.Place, $"{drawing} has no part {node}");
-            else if (!nodes.HasTouchShape(drawing, node)) faults.Add(behaviour[word]!.Value.Place, $"{node} of {drawing} has no touch shape");
-
-        if (behaviour.BehaviourClass is not { } type)
+        foreach (var word in (string[])["area", nameof(tazuDraggerBehaviourItem.DragColliderNode)])
         {
-            var kind = $"{behaviour.Kind.Word} {behaviour.Name}";
-            if (!withoutClass.TryGetValue(kind, out var waiting)) withoutClass[kind] = waiting = [];
-            waiting.Add(behaviour);
+            if (behaviour[word] is not (_, not "/" and var node, var place)) continue;
+            if (!nodes.HasNode(drawing, node)) faults.Add(place, $"{drawing} has no part {node}");
+            else if (!nodes.HasComponent(drawing, node, typeof(TouchShape))) faults.Add(place, $"{node} of {drawing} has no touch shape");
+        }
+    }
+
+    /// <summary>The drawing must have the nodes and components that the behaviour's class and its bases declare.</summary>
+    void CheckNeeds(WrittenRow behaviour, string drawing, WrittenRow unit)
+    {
+        var place = behaviour.Preset == null ? behaviour.Place : unit.Place;    // a preset is right for its other units
+        for (var type = behaviour.BehaviourClass; type != null; type = type.BaseType)
+        {
+            foreach (var need in type.GetCustomAttributes<NeedsComponentAttribute>(inherit: false).Where(need => !IsMet(need, drawing)))
+                faults.Add(place, $"{behaviour} needs {Describe(need)}, and {drawing} has none");
+            if (type.GetCustomAttribute<NeedsAttribute>(inherit: false) is not { } needs) continue;
+            foreach (var node in needs.Nodes.Where(node => !nodes.HasNode(drawing, node)))
+                faults.Add(place, $"{behaviour} needs a part {node}, and {drawing} has none");
             return;
         }
-        foreach (var node in (type.GetCustomAttribute<NeedsAttribute>()?.Nodes ?? []).Where(node => !nodes.HasNode(drawing, node)))
-            faults.Add(behaviour.Place, $"{behaviour.Kind.Word} {behaviour.Name} needs a part {node}, and {drawing} has none");
-        foreach (var needed in type.GetCustomAttributes<NeedsBeforeAttribute>())
-            if (!unit.Written.Behaviours.TakeWhile(each => each != behaviour).Any(each => needed.Behaviour.IsAssignableFrom(each.BehaviourClass)))
-                faults.Add(behaviour.Place, $"{behaviour.Kind.Word} {behaviour.Name} needs a {needed.Behaviour.Name} before it in {unit.Written}");
     }
 
-    /// <summary>Nodes that rows name because something is to be over them.</summary>
-    static IEnumerable<(string Node, string Word)> TouchShapes(WrittenRow behaviour) =>
-        from word in (string[])["area", nameof(tazuDraggerBehaviourItem.DragColliderNode)]
-        where behaviour[word] is { } said && said.Value != "/"
-        select (behaviour[word]!.Value.Value, word);
+    bool IsMet(NeedsComponentAttribute need, string drawing) =>
+        need.Node == null ? nodes.HasComponentAnywhere(drawing, need.Component) : nodes.HasComponent(drawing, need.Node, need.Component);
 
-    /// <summary>The outermost behaviour that has its own opinion decides whether a finger reaches the unit.</summary>
+    static string Describe(NeedsComponentAttribute need) => need.Node switch
+    {
+        null => $"the component {need.Component.Name}",
+        "/" => $"the component {need.Component.Name} on the root",
+        var node => $"the component {need.Component.Name} on {node}",
+    };
+
+    void CheckEarlierBehaviours(WrittenRow behaviour, WrittenRow unit)
+    {
+        var earlier = unit.Behaviours.TakeWhile(each => each != behaviour);
+        foreach (var needed in behaviour.BehaviourClass!.GetCustomAttributes<NeedsBeforeAttribute>())
+            if (!earlier.Any(each => needed.Behaviour.IsAssignableFrom(each.BehaviourClass)))
+                faults.Add(behaviour.Place, $"{behaviour} needs a {needed.Behaviour.Name} before it in {unit}");
+    }
+
+    /// <summary>The outermost behaviour that overrides <c>CanBeSelected</c> decides whether touches reach the unit at all.</summary>
     void CheckTouch(WrittenRow unit)
     {
-        var deciding = unit.Behaviours.FindLastIndex(behaviour => Decider(behaviour.BehaviourClass) != null);
-        if (deciding < 0 || Decider(unit.Behaviours[deciding].BehaviourClass)!.GetCustomAttribute<TakesNoTouchAttribute>(inherit: false) == null) return;
+        var deciding = unit.Behaviours.FindLastIndex(behaviour => Overrider(behaviour) != null);
+        if (deciding < 0) return;
         var holder = unit.Behaviours[deciding];
+        if (!Overrider(holder)!.IsDefined(typeof(TakesNoTouchAttribute), inherit: false)) return;
         foreach (var hidden in unit.Behaviours.Take(deciding).Where(WantsTouch))
-            faults.Add(hidden.Place, $"{unit} can't be {(hidden.Kind.Word == "dragger" ? "picked up" : "tapped")}, because its {holder.Kind.Word} {holder.Name} takes no touch: write the {hidden.Kind.Word} after it");
-    }
-
-    /// <summary>The class that decides for a behaviour; null when it leaves that to those inside it.</summary>
-    static Type? Decider(Type? behaviour)
-    {
-        var decider = behaviour?.GetMethod(nameof(ITazuUnit.CanBeSelected))?.DeclaringType;
-        return decider == null || decider.IsAssignableFrom(typeof(TazuBehaviourDecoratorBase)) ? null : decider;
-    }
-
-    /// <summary>Draggers do, and custom behaviours unless they listen to others.</summary>
-    static bool WantsTouch(WrittenRow behaviour) =>
-        behaviour.Kind.Word == "dragger" || behaviour is { Kind.Word: "custom", BehaviourClass: not null } && !behaviour.OwnWords.OfType<ListensToAttribute>().Any();
-
-    /// <summary>What lies in a holder at first must be something that can lie there.</summary>
-    void CheckContents(MadeRow<tazuHolderBehaviourItem> holder)
-    {
-        var way = holder.Row.holdAreaType;
-        foreach (var (held, written) in holder.Row.defaultHoldedPlacers.Zip(holder.Written.Items(nameof(tazuHolderBehaviourItem.defaultHoldedPlacers))))
         {
-            if (tables.Find<tazuUnitItem>(FirstNumber(held)) is not { } unit) continue;
-            var placers = unit.Row.behaviourID.Select(behaviour => tables.Find<tazuPlacerBehaviourItem>(behaviour)).OfType<MadeRow<tazuPlacerBehaviourItem>>();
-            if (!placers.Any(placer => placer.Row.holdAreaType.Contains(way)))
-                faults.Add(written.Place, $"{unit.Written} can't be held here: it needs a placer with holdAreaType={way}");
-            else if (way == HoldId.Polygon && !held.Contains('|')) faults.Add(written.Place, $"say where on the surface {unit.Written} lies: at=20,-40");
+            var (word, verb) = (hidden.Kind.Word, hidden.Kind.Word == "dragger" ? "picked up" : "tapped");
+            faults.Add(hidden.Place, $"{unit} can't be {verb}, because its {holder} takes no touch: write the {word} after it");
         }
     }
 
-    /// <summary>Lists of texts begin with a unit and say more about it: "40102:2|0.3,-0.1,0".</summary>
+    /// <summary>The class whose <c>CanBeSelected</c> a behaviour has; null when the behaviour only forwards the call.</summary>
+    static Type? Overrider(WrittenRow behaviour)
+    {
+        var type = behaviour.BehaviourClass!.GetMethod(nameof(ITazuUnit.CanBeSelected))?.DeclaringType;
+        return type == null || type.IsAssignableFrom(typeof(TazuBehaviourDecoratorBase)) ? null : type;
+    }
+
+    /// <summary>Draggers want touches, and so do custom behaviours unless they listen to another unit.</summary>
+    static bool WantsTouch(WrittenRow behaviour) =>
+        behaviour.Kind.Word == "dragger" || behaviour.Kind.Word == "custom" && !behaviour.OwnWords.OfType<ListensToAttribute>().Any();
+
+    /// <summary>Each unit that a holder has at first needs a placer that fits the holder.</summary>
+    void CheckContents(MadeRow<tazuHolderBehaviourItem> holder)
+    {
+        var holdId = holder.Row.holdAreaType;
+        var lines = holder.Written.Items(nameof(tazuHolderBehaviourItem.defaultHoldedPlacers));
+        foreach (var (held, written) in holder.Row.defaultHoldedPlacers.Zip(lines))
+        {
+            if (tables.Find<tazuUnitItem>(FirstNumber(held)) is not { } unit) continue;
+            var placers = unit.Row.behaviourID.Select(tables.Find<tazuPlacerBehaviourItem>);
+            if (!placers.Any(placer => placer?.Row.holdAreaType.Contains(holdId) == true))
+                faults.Add(written.Place, $"{unit.Written} can't be held here: it needs a placer with holdAreaType={holdId}");
+            else if (holdId == HoldId.Polygon && !held.Contains('|'))
+                faults.Add(written.Place, $"say where on the surface {unit.Written} lies: at=20,-40");
+        }
+    }
+
+    /// <summary>The unit id with which a list item begins: "40102:2|0.3,-0.1,0".</summary>
     public static int FirstNumber(string text) => int.TryParse(text.Split(':', ';')[0], out var number) ? number : 0;
 }

@@ -1,10 +1,11 @@
+using System.Text.Json;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Makes the game's rows out of the written ones, and finds everything that they name.</summary>
+/// <summary>Makes the game's rows out of the written ones, and resolves every name in them.</summary>
 sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, bool> exists, Faults faults)
 {
     /// <summary>Touch shapes that holders name: one row for each name, however many use it.</summary>
@@ -12,10 +13,30 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
 
     public Tables MakeAll()
     {
+        FindEqualBehaviours();
+        BehaviourNumbers.GiveOut(rows, faults);
         var tables = new Tables();
         foreach (var row in rows.All) tables.Add(Make(row), row);
         foreach (var area in areas.Values) tables.Add(Make(area), area);
         return tables;
+    }
+
+    /// <summary>Compares values and not what is written: in two places one name may mean two things.</summary>
+    void FindEqualBehaviours()
+    {
+        foreach (var same in rows.All.Where(row => row.Kind.IsBehaviour).GroupBy(row => (row.Id - row.Number, ValuesOf(row))))
+        {
+            var equalRows = same.ToList();
+            foreach (var row in equalRows) row.EqualRows = equalRows;
+        }
+    }
+
+    /// <summary>Every field but the id, as one text.</summary>
+    string ValuesOf(WrittenRow written)
+    {
+        var row = Make(written);
+        var values = written.Kind.Fields.Where(field => field.Word != nameof(ITableRow.id)).Select(field => field.Property.GetValue(row));
+        return JsonSerializer.Serialize(values);
     }
 
     ITableRow Make(WrittenRow written)
@@ -26,7 +47,7 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
         return row;
     }
 
-    /// <summary>Null when nothing is said about it.</summary>
+    /// <summary>Null when the field is not written and keeps its default.</summary>
     object? Value(WrittenRow row, RowField field)
     {
         if (field.Property.Name == nameof(ITableRow.id)) return row.Id;
@@ -76,13 +97,19 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
         if (setting.Value == "0") return "0";
         if (what == typeof(tazuTriggerAreaItem)) return $"{Area(setting).Id}";
         if (what.IsAssignableTo(typeof(ITableRow))) return $"{rows.Find(RowKind.Of(what), setting.Value, setting.Place)?.Id ?? 0}";
-        if (what.IsEnum)
+        return what.IsEnum ? $"{EnumValue(setting, what)}" : Address(setting, what);
+    }
+
+    int EnumValue(Setting setting, Type what)
+    {
+        if (!Enum.TryParse(what, setting.Value, out var value) || !Enum.IsDefined(what, value))
         {
-            if (Enum.TryParse(what, setting.Value, out var value) && Enum.IsDefined(what, value)) return $"{(int)value}";
             faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be one of {string.Join(", ", Enum.GetNames(what))}");
-            return "0";
+            return 0;
         }
-        return Address(setting, what);
+        if (NamedClasses.NameOf((Enum)value) is { } name && NamedClasses.Of((Enum)value) == null)
+            faults.Add(setting.Place, $"nobody has written the class {name} of {setting.Word}={setting.Value} yet");
+        return (int)value;
     }
 
     WrittenRow Area(Setting node)

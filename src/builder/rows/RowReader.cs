@@ -2,74 +2,105 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Reads the row files: plain rows as they stand, and units with all that belongs to them.</summary>
+/// <summary>Reads the row files: plain rows as they stand, and units with their looks, behaviours and contents.</summary>
 sealed class RowReader
 {
-    /// <summary>The node of a drawing that is the drawing itself.</summary>
+    /// <summary>The path of a drawing's root node.</summary>
     const string WholeDrawing = "/";
 
-    static readonly RowKind unit = RowKind.Of(typeof(tazuUnitItem)), asset = RowKind.Of(typeof(tazuAssetItem)),
-        scene = RowKind.Of(typeof(tazuSceneItem)), sound = RowKind.Of(typeof(tazuAudioItem)), holder = RowKind.Of(typeof(tazuHolderBehaviourItem));
+    static readonly RowKind
+        unit = RowKind.Of(typeof(tazuUnitItem)),
+        asset = RowKind.Of(typeof(tazuAssetItem)),
+        scene = RowKind.Of(typeof(tazuSceneItem)),
+        sound = RowKind.Of(typeof(tazuAudioItem)),
+        role = RowKind.Of(typeof(tazuRoleItem)),
+        holder = RowKind.Of(typeof(tazuHolderBehaviourItem));
 
+    readonly ContentFolder content;
     readonly Faults faults;
-    readonly Behaviours behaviours;
     readonly WrittenRows rows;
-    readonly Dictionary<string, WrittenEntry> presets = [];
 
-    RowReader(Faults faults) => (this.faults, rows, behaviours) = (faults, new WrittenRows(faults), new Behaviours(faults));
+    /// <summary>The behaviours of each preset, which all its units share. Null while a preset is being read.</summary>
+    readonly Dictionary<WrittenEntry, List<WrittenRow>?> presets = [];
+
+    RowReader(ContentFolder content, Faults faults) => (this.content, this.faults, rows) = (content, faults, new WrittenRows(content, faults));
 
     public static WrittenRows ReadAll(ContentFolder content, Faults faults)
     {
-        var reader = new RowReader(faults);
-        var entries = content.With(".rows").SelectMany(file => WrittenEntry.ReadAll(content, file)).ToLookup(entry => entry.Kind);
-        foreach (var preset in entries["preset"]) reader.KeepPreset(preset);
-        foreach (var entry in entries[scene.Word]) reader.ReadScene(entry);
-        foreach (var entry in entries["in"]) reader.ReadUnitsOfAnotherFile(entry);
-        foreach (var entry in entries[unit.Word]) reader.ReadNewUnit(entry);
-        foreach (var entry in entries.Where(kind => kind.Key is not ("preset" or "in" or "scene" or "unit")).SelectMany(kind => kind)) reader.ReadPlain(entry);
-        foreach (var role in reader.rows.All.Where(row => row.Kind == RowKind.Of(typeof(tazuRoleItem)))) reader.GiveBody(role);
-        reader.behaviours.AddTo(reader.rows);
+        var reader = new RowReader(content, faults);
+        reader.Read([.. content.With(".rows").SelectMany(file => WrittenEntry.ReadAll(content, file))]);
         return reader.rows;
     }
 
-    /// <summary>A character's own holders know whose they are.</summary>
-    void GiveBody(WrittenRow role)
+    /// <summary>Presets come first, also unused ones: their numbers are taken, and their faults are told.</summary>
+    void Read(List<WrittenEntry> entries)
     {
-        if (role[nameof(tazuRoleItem.tazuUnitId)] is not { } body || rows.Find(unit, body.Value, body.Place) is not { } character) return;
+        var byKind = entries.ToLookup(entry => entry.Kind);
+        foreach (var preset in byKind["preset"].Where(TryName).ToList()) ReadPreset(preset, preset.Place);
+        foreach (var entry in byKind[scene.Word]) ReadScene(entry);
+        foreach (var entry in byKind["in"]) ReadMoreOfScene(entry);
+        foreach (var entry in byKind[unit.Word]) ReadNewUnit(entry, inScene: null);
+        foreach (var entry in entries.Where(entry => entry.Kind is not ("preset" or "scene" or "in" or "unit"))) ReadPlain(entry);
+        foreach (var row in rows.All.Where(row => row.Kind == role)) LinkBody(row);
+    }
+
+    /// <summary>Writes a role's id into the holders of its character's unit.</summary>
+    void LinkBody(WrittenRow owner)
+    {
+        const string RoleField = nameof(tazuHolderBehaviourItem.tazuRoleId);
+        if (owner[nameof(tazuRoleItem.tazuUnitId)] is not { } body) return;
+        if (rows.Find(unit, body.Value, body.Place) is not { } character) return;
         foreach (var hands in character.Behaviours.Where(behaviour => behaviour.Kind == holder))
         {
-            if (hands["tazuRoleId"] is { } other && other.Value != $"{role.Id}")
-                faults.Add(hands.Place, $"this holder is that of role {other.Value} and can't be that of {role} too; every character has one of its own");
-            hands.TrySet(new Setting("tazuRoleId", $"{role.Id}", role.Place));
+            if (hands[RoleField] is { } other && other.Value != $"{owner.Id}")
+                faults.Add(hands.Place, $"this holder is that of role {other.Value} and can't be that of {owner} too; each needs its own");
+            hands.TrySet(new Setting(RoleField, $"{owner.Id}", owner.Place));
         }
     }
 
-    void KeepPreset(WrittenEntry preset)
+    bool TryName(WrittenEntry preset)
     {
-        if (preset.Words is not [var name]) faults.Add(preset.Place, "a preset has a name: preset thing");
-        else if (!presets.TryAdd(name, preset)) faults.Add(preset.Place, $"there is a preset {name} already at {presets[name].Place}");
+        if (preset.Words is not [var name])
+        {
+            faults.Add(preset.Place, "a preset has a name: preset thing");
+            return false;
+        }
+        rows.Presets.CheckCase(name, preset.Place);
+        rows.Presets.Add(name, preset.Place, preset);
+        return true;
+    }
+
+    List<WrittenRow> ReadPreset(WrittenEntry preset, Place asker)
+    {
+        if (presets.TryAdd(preset, null)) return presets[preset] = ReadBehaviours(preset, inScene: null);
+        if (presets[preset] == null) faults.Add(asker, $"preset {preset.Words[0]} would contain itself; give one of the two another name");
+        return presets[preset] ?? [];
     }
 
     void ReadPlain(WrittenEntry entry)
     {
         if (!RowKind.All.TryGetValue(entry.Kind, out var kind))
         {
-            faults.Add(entry.Place, $"a row can't begin with {entry.Kind}, but with one of: in, preset, {string.Join(", ", RowKind.All.Keys)}");
-            return;
+            var words = RowKind.All.Values.Where(each => !each.IsBehaviour).Select(each => each.Word);
+            faults.Add(entry.Place, $"a row can't begin with {entry.Kind}, but with one of: in, preset, {string.Join(", ", words)}");
         }
-        ReadRow(entry, kind);
-        foreach (var below in entry.Below) faults.Add(below.Place, $"nothing lies below a {kind.Word}; its settings are written word=value");
+        else if (kind.IsBehaviour) faults.Add(entry.Place, $"a {kind.Word} stands below its unit or preset");
+        else
+        {
+            ReadRow(entry, kind, inScene: null);
+            foreach (var below in entry.Below) faults.Add(below.Place, $"nothing lies below a {kind.Word}; write settings as word=value");
+        }
     }
 
-    /// <summary>"audio 6304 knock-china file=knock-glass": null, with a fault told, when it has no number.</summary>
-    WrittenRow? ReadRow(WrittenEntry entry, RowKind kind)
+    /// <summary>Reads "audio 6304 knock-china file=knock-glass". Null, with a fault added, when the line has no number.</summary>
+    WrittenRow? ReadRow(WrittenEntry entry, RowKind kind, int? inScene)
     {
         if (entry.Words.Count is 0 or > 2 || !int.TryParse(entry.Words[0], out var id))
         {
             faults.Add(entry.Place, $"{kind.Word} is followed by a number, then perhaps a name in one word: {kind.Word} 1001 something");
             return null;
         }
-        var row = new WrittenRow(kind, id, entry.Words.ElementAtOrDefault(1) ?? "", entry.Place);
+        var row = new WrittenRow(kind, id, entry.Words.ElementAtOrDefault(1) ?? "", entry.Place) { Scene = inScene };
         var look = kind == unit ? AddLook(row, entry) : null;
         if (kind == sound) row.TrySet(new Setting("file", row.Name, row.Place));
         Set(row, entry, look);
@@ -77,13 +108,14 @@ sealed class RowReader
         return row;
     }
 
-    /// <summary>A unit's look is written with it, unless it names one that others have too.</summary>
+    /// <summary>Makes the asset row of a unit from the unit's own line, unless the line names another asset row.</summary>
     WrittenRow? AddLook(WrittenRow row, WrittenEntry entry)
     {
-        if (entry.Settings.Any(setting => setting.Word == "unitAssetID")) return null;
-        var look = new WrittenRow(asset, row.Id, row.Name, row.Place);
+        const string AssetField = nameof(tazuUnitItem.unitAssetID);
+        if (entry.Settings.Any(setting => setting.Word == AssetField)) return null;
+        var look = new WrittenRow(asset, row.Id, row.Name, row.Place) { IsImplied = true };
         look.TrySet(new Setting("drawing", row.Name, row.Place));
-        row.TrySet(new Setting("unitAssetID", $"{row.Id}", row.Place));
+        row.TrySet(new Setting(AssetField, $"{row.Id}", row.Place));
         rows.Add(look);
         return look;
     }
@@ -97,49 +129,69 @@ sealed class RowReader
 
     void ReadScene(WrittenEntry entry)
     {
-        if (ReadRow(entry, scene) is { } row) ReadUnitsOf(entry, row);
+        if (ReadRow(entry, scene, inScene: null) is { } row) ReadUnitsOf(entry, row);
     }
 
-    /// <summary>"in ApartmentDown", and below it more units that stand there.</summary>
-    void ReadUnitsOfAnotherFile(WrittenEntry entry)
+    /// <summary>Reads "in ApartmentDown" and the units below it.</summary>
+    void ReadMoreOfScene(WrittenEntry entry)
     {
         if (entry.Words is not [var name]) faults.Add(entry.Place, "say in which scene: in ApartmentDown");
-        else if (rows.Find(scene, name, entry.Place) is { } row) ReadUnitsOf(entry, row);
+        else if (rows.Find(scene, name, entry.Place) is { } row)
+        {
+            if (content.PlaceOf(row.Place.File) == content.PlaceOf(entry.Place.File)) ReadUnitsOf(entry, row);
+            else faults.Add(entry.Place, $"{row} is furnished only from the folder of its own place, where {row.Place.File} lies");
+        }
     }
 
     void ReadUnitsOf(WrittenEntry entry, WrittenRow row)
     {
         foreach (var below in entry.Below)
-            if (ReadUnit(below) is { } name) row.Add(new Setting("sceneUnits", name, below.Place));
+            if (ReadUnit(below, row.Id) is { } name) row.Add(new Setting(nameof(tazuSceneItem.sceneUnits), name, below.Place));
     }
 
-    /// <summary>Answers a unit's number, or the name of one that is written elsewhere: "unit cup".</summary>
-    string? ReadUnit(WrittenEntry entry)
+    /// <summary>Returns the number of a new unit, or the name of one that is written elsewhere: "unit cup".</summary>
+    string? ReadUnit(WrittenEntry entry, int? inScene)
     {
         if (entry.Kind != unit.Word)
         {
             faults.Add(entry.Place, $"here stand units, not {entry.Kind}");
             return null;
         }
-        return entry.Words is [var known] && !int.TryParse(known, out _) ? known : ReadNewUnit(entry);
+        return entry.Words is [var known] && !int.TryParse(known, out _) ? known : ReadNewUnit(entry, inScene);
     }
 
-    string? ReadNewUnit(WrittenEntry entry)
+    string? ReadNewUnit(WrittenEntry entry, int? inScene)
     {
-        if (ReadRow(entry, unit) is not { } row) return null;
-        foreach (var line in entry.Below) ReadBehaviour(line, row);
+        if (ReadRow(entry, unit, inScene) is not { } row) return null;
+        row.Behaviours.AddRange(ReadBehaviours(entry, inScene));
         return $"{row.Id}";
     }
 
-    void ReadBehaviour(WrittenEntry line, WrittenRow owner)
+    /// <param name="owner">A unit or a preset.</param>
+    List<WrittenRow> ReadBehaviours(WrittenEntry owner, int? inScene)
     {
-        if (line.Kind == "is")
+        var behaviours = new List<WrittenRow>();
+        foreach (var line in owner.Below)
         {
-            foreach (var name in line.Words)
-                if (presets.TryGetValue(name, out var preset)) preset.Below.ForEach(each => ReadBehaviour(each, owner));
-                else faults.Add(line.Place, $"there is no preset {name}");
+            if (line.Kind == "is") behaviours.AddRange(ReadPresetsNamedBy(line));
+            else if (BehaviourReader.Read(line, faults) is { } behaviour)
+            {
+                behaviour.Scene = inScene;
+                behaviour.Preset = owner.Kind == "preset" ? owner : null;
+                rows.Add(behaviour);
+                ReadSettings(behaviour, line);
+                behaviours.Add(behaviour);
+            }
         }
-        else if (behaviours.Read(line, ReadSettings) is { } behaviour) owner.Behaviours.Add(behaviour);
+        return behaviours;
+    }
+
+    IEnumerable<WrittenRow> ReadPresetsNamedBy(WrittenEntry line)
+    {
+        if (line.Settings.Count > 0 || line.Below.Count > 0)
+            faults.Add(line.Place, "a preset is used as it is; for other settings or contents, write a behaviour of its own");
+        var named = line.Words.Select(name => rows.Presets.Find(name, line.Place)).OfType<WrittenEntry>();
+        return named.SelectMany(preset => ReadPreset(preset, line.Place));
     }
 
     void ReadSettings(WrittenRow behaviour, WrittenEntry line)
@@ -149,14 +201,18 @@ sealed class RowReader
         foreach (var below in line.Below)
         {
             if (behaviour.Kind != holder) faults.Add(below.Place, "only a holder has units below it: those that it holds at first");
-            else if (ReadUnit(below) is { } name) behaviour.Add(new Setting("defaultHoldedPlacers", name + HeldWhere(behaviour, below), below.Place));
+            else if (ReadUnit(below, behaviour.Scene) is { } name)
+            {
+                var held = name + HeldWhere(behaviour, below);
+                behaviour.Add(new Setting(nameof(tazuHolderBehaviourItem.defaultHoldedPlacers), held, below.Place));
+            }
         }
     }
 
     /// <summary>How a unit is held: ":2|0.3,-0.1,0" is on a surface, ":0" at a point.</summary>
     string HeldWhere(WrittenRow behaviour, WrittenEntry held)
     {
-        var holdId = behaviour["holdAreaType"]?.Value ?? "0";
+        var holdId = behaviour[nameof(tazuHolderBehaviourItem.holdAreaType)]?.Value ?? "0";
         if (held.Settings.FirstOrDefault(setting => setting.Word == "at") is not { Place.Line: > 0 } at) return $":{holdId}";
         if (Forms.ToGame(Form.Place, at.Value) is { } place) return $":{holdId}|{place.Replace(';', ',')},0";
         faults.Add(at.Place, $"at={at.Value} should be {Forms.Wanted(Form.Place)}");

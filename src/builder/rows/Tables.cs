@@ -9,15 +9,16 @@ readonly record struct MadeRow<T>(T Row, WrittenRow Written) where T : ITableRow
     public Place PlaceOf(string word) => Written[word]?.Place ?? Written.Place;
 }
 
-/// <summary>All rows that were made.</summary>
+/// <summary>The finished rows of all tables.</summary>
 sealed class Tables
 {
     readonly Dictionary<Type, OrderedDictionary<int, (ITableRow Row, WrittenRow Written)>> byType = [];
 
+    /// <summary>Of several rows with one id, such as equal behaviours, the first is kept.</summary>
     public void Add(ITableRow row, WrittenRow written)
     {
         if (!byType.TryGetValue(row.GetType(), out var rows)) byType[row.GetType()] = rows = [];
-        rows[row.id] = (row, written);
+        rows.TryAdd(row.id, (row, written));
     }
 
     public IEnumerable<MadeRow<T>> All<T>() where T : ITableRow =>

@@ -11,29 +11,51 @@ sealed class WrittenRow(RowKind kind, int id, string name, Place place)
 
     public RowKind Kind => kind;
 
-    public int Id { get; set; } = id;
+    /// <summary>For a behaviour the whole id, which ends in 000 as long as the row has no number.</summary>
+    public int Id { get; private set; } = id;
+
+    /// <summary>What people write: the id, or for a behaviour its last three digits.</summary>
+    public int Number => kind.IsBehaviour ? Id % GameConfig.TazuInsNumExp : Id;
+
+    /// <summary>False for a behaviour whose line has no number, even after the builder has given it one.</summary>
+    public bool HasNumber { get; } = !kind.IsBehaviour || id % GameConfig.TazuInsNumExp != 0;
+
+    /// <summary>The row is a behaviour with a save record, which saves find by this row's id.</summary>
+    public bool IsSaved => kind.IsBehaviour && Enum.IsDefined(new BehaviourId(Id).DirtyType);
+
+    /// <summary>The row has no line of its own: it is the asset row of a unit.</summary>
+    public bool IsImplied { get; init; }
+
+    /// <summary>The scene below whose line the row is written.</summary>
+    public int? Scene { get; set; }
+
+    /// <summary>The preset in which a behaviour is written.</summary>
+    public WrittenEntry? Preset { get; set; }
+
+    /// <summary>All behaviours that differ from this one at most in their number, this one included. They share the list.</summary>
+    public IReadOnlyList<WrittenRow> EqualRows { get; set; } = [];
 
     public string Name => name;
 
     public Place Place => place;
 
-    /// <summary>Those of a unit, innermost first.</summary>
+    /// <summary>A unit's behaviours, innermost first.</summary>
     public List<WrittenRow> Behaviours { get; } = [];
 
-    /// <summary>The class that a behaviour's row is for; null when there is none, or nobody has written it yet.</summary>
+    /// <summary>The class that reads a behaviour's row; null for the rows of other tables.</summary>
     public Type? BehaviourClass => kind.IsBehaviour ? NamedClasses.OfBehaviour(Id) : null;
-
-    public IEnumerable<Setting> Settings => settings.Values;
 
     public Setting? this[string word] => settings.TryGetValue(word, out var setting) ? setting : null;
 
     /// <summary>What the class of a behaviour calls its free fields.</summary>
     public IEnumerable<ReadsAttribute> OwnWords => BehaviourClass?.GetCustomAttributes<ReadsAttribute>() ?? [];
 
-    /// <summary>What can be said about it.</summary>
+    /// <summary>The settings that this row can have.</summary>
     public IEnumerable<string> Words => OwnWords.Select(own => own.Word).Concat(kind.Words);
 
-    /// <summary>False when it has no such field.</summary>
+    public void GiveId(int given) => Id = given;
+
+    /// <summary>False when the row has no such field.</summary>
     public bool TrySet(Setting setting)
     {
         var word = OwnWords.FirstOrDefault(own => own.Word == setting.Word)?.Field ?? setting.Word;
@@ -42,17 +64,19 @@ sealed class WrittenRow(RowKind kind, int id, string name, Place place)
         return true;
     }
 
-    /// <summary>One more in a list.</summary>
+    /// <summary>Appends an item to the list field that the setting names.</summary>
     public void Add(Setting item)
     {
         if (!items.TryGetValue(item.Word, out var list)) items[item.Word] = list = [];
         list.Add(item);
     }
 
-    /// <summary>What a list holds.</summary>
+    /// <summary>The items of a list field: those written with commas, then those appended.</summary>
     public IEnumerable<Setting> Items(string word) =>
-        (this[word] is { } all ? all.Value.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(value => all with { Value = value }) : [])
-        .Concat(items.GetValueOrDefault(word, []));
+        (this[word] is { } list ? Split(list) : []).Concat(items.GetValueOrDefault(word, []));
+
+    static IEnumerable<Setting> Split(Setting list) =>
+        list.Value.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(value => list with { Value = value });
 
     public override string ToString() => name.Length > 0 ? $"{kind.Word} {name}" : $"{kind.Word} {Id}";
 }

@@ -76,7 +76,7 @@ sealed class TreeFile
         foreach (var written in line.Words.Skip(1))
         {
             var (word, value) = written.Split('=', 2) is [var name, var text] ? (name, text) : (written, "");
-            if (nodeWords.TryGetValue(word, out var others) && !others.Contains(component)) own[word] = value;
+            if (BelongsToNode(word, value, component)) own[word] = value;
             else if (!written.Contains('=') && ComponentRegistry.Knows(word)) components.Add((component = word, settings = []));
             else if (component is "" || component is "rect" && value == "" && word != "fill") Complain(line, $"nobody knows what {word} is");
             else settings[word] = WithWholeAddresses(line, word, value);
@@ -85,6 +85,10 @@ sealed class TreeFile
         foreach (var (word, wanted) in components) Attach(line, node, word, wanted, own);
         if (own.TryGetValue("draw", out var address)) Draw(line, node, address);
     }
+
+    /// <summary>The word "off" switches the node off only when it stands alone: "off=6402" is a sound of the component before it.</summary>
+    static bool BelongsToNode(string word, string value, string component) =>
+        nodeWords.TryGetValue(word, out var others) && !others.Contains(component) && (word != "off" || value == "");
 
     string WithWholeAddresses(WrittenLine line, string word, string value)
     {

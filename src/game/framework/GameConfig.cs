@@ -31,28 +31,28 @@ public static class GameConfig
 
     // Sounds
     /// <summary>Touching a thing plays one of these.</summary>
-    public static readonly int[] ClickAudioIds = [5030, 5031, 5033, 5032];
-    public const int COMMON_UI_CLICK_AUDIO_ID = 5030;
-    public const int UI_CLOSE_AUDIO_ID = 11024;
-    public const int GAME_START_BGM_ID = 11001;
-    public const int MAP_BGM_ID = 5024;
-    public const int DAYTIME_CHANGE_AUDIO_ID = 11008;
-    public const int CHANGE_CLOTHES_AUDIO_ID = 5025;
-    public const int EAT_AUDIO_ID = 5011;
-    public const int EAT_AUDIO_ID2 = 5046;
-    public const int DRINK_AUDIO_ID = 5010;
-    public const int FOOD_COMBINE_ID = 5029;
-    public const int ROAST_FOOD_AUDIO_ID = 5026;
-    public const int DUSTBIN_AUDIO_ID = 5021;
-    public const int PHOTOGRAPH_AUDIO_ID = 3603;
-    public const int FAKE_PERSPECTIVE_BOARD_PLACER_AUDIO_ID = 100001;
+    [Sound] public static readonly int[] ClickAudioIds = [5030, 5031, 5033, 5032];
+    [Sound] public const int COMMON_UI_CLICK_AUDIO_ID = 5030;
+    [Sound] public const int UI_CLOSE_AUDIO_ID = 11024;
+    [Sound] public const int GAME_START_BGM_ID = 11001;
+    [Sound] public const int MAP_BGM_ID = 5024;
+    [Sound] public const int DAYTIME_CHANGE_AUDIO_ID = 11008;
+    [Sound] public const int CHANGE_CLOTHES_AUDIO_ID = 5025;
+    [Sound] public const int EAT_AUDIO_ID = 5011;
+    [Sound] public const int EAT_AUDIO_ID2 = 5046;
+    [Sound] public const int DRINK_AUDIO_ID = 5010;
+    [Sound] public const int FOOD_COMBINE_ID = 5029;
+    [Sound] public const int ROAST_FOOD_AUDIO_ID = 5026;
+    [Sound] public const int DUSTBIN_AUDIO_ID = 5021;
+    [Sound] public const int PHOTOGRAPH_AUDIO_ID = 3603;
+    [Sound] public const int FAKE_PERSPECTIVE_BOARD_PLACER_AUDIO_ID = 100001;
 
     // Effects
     public const int EFF_GRILLED = 102;
-    public const int EFF_COMMON_SMOKE = 103;
-    public const int EFF_WEARING = 104;
+    [Effect] public const int EFF_COMMON_SMOKE = 103;
+    [Effect] public const int EFF_WEARING = 104;
     public const int EFF_STAR = 105;
-    public const int EFF_SLEEP = 107;
+    [Effect] public const int EFF_SLEEP = 107;
     public const int SMOKE_TWO = 108;
 
     // Touch and drag

@@ -10,7 +10,7 @@ sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, N
 {
     const float PanelRootDuration = 0.3f, BackDuration = 0.25f, SwitchDuration = 0.25f;
     const float PanelComesAt = 0.25f;
-    const int EnterSound = 100010;
+    [Sound] const int EnterSound = 100010;
 
     // Furnishing, playing
     static readonly (float, float) panelRootRange = (491.98f, 700), backRange = (200, -28.2f), switchRange = (-300, 0);

@@ -28,7 +28,7 @@ public sealed partial class UITazuInteract
     /// <summary>After so many seconds without a touch the strip goes by itself.</summary>
     const float AUTO_HIDE_ROLE_DURATION = 10;
 
-    const int ComesSound = 11010, GoesSound = 11011;
+    [Sound] const int ComesSound = 11010, GoesSound = 11011;
 
     RectTransform rts_b = null!, rts_roles = null!;
     Node btn_switch = null!;

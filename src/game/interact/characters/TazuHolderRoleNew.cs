@@ -13,6 +13,7 @@ namespace QuorrinWorld.Interact;
 [Needs("bodyRoot/head/db_head", "bodyRoot/body/body/unit", "bodyRoot/body/l_arm/unit/hand", "bodyRoot/body/r_arm/unit/hand",
     "bodyRoot/body/l_leg/unit", "bodyRoot/body/r_leg/unit", "collider", "storedRoot", "sitpoint")]
 [NeedsBefore(typeof(TazuDraggerDecorator))]
+[Needs<Armature>("bodyRoot/head/db_head")]
 public partial class TazuHolderRoleNew : TazuHolderDecorator
 {
     const ERoleWearType WornByAnimals = ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;

@@ -4,6 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A curtain that is drawn open and shut. While it moves, taps are lost on it.</summary>
+[Needs<Animator>("/"), Needs<SpriteMask>]
 public sealed class CurtainedDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : SameLayerDoorTrigger_CB(inner, behaviourId)
 {
     public const string ON_ANIM_NAME = "on", OFF_ANIM_NAME = "off", TURN_ON_ANIM_NAME = "turnon", TURN_OFF_ANIM_NAME = "turnoff";

@@ -3,6 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A door behind whose mask things show; these keep the orders that the drawing gives them.</summary>
+[Needs<SpriteMask>]
 public class SpMaskDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId)
 {
     public override void ReOrder(int baseOrder, bool ifSaveOrder)

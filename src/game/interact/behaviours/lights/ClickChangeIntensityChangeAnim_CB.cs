@@ -4,6 +4,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A lamp that goes on and off in a movement of its own.</summary>
 [Needs]
+[Needs<Animator>("/")]
 public sealed class ClickChangeIntensityChangeAnim_CB(ITazuUnit inner, int behaviourId) : ClickChangeLightIntensity_CB(inner, behaviourId)
 {
     public const string ON_ANIM_NAME = "on", OFF_ANIM_NAME = "off";

@@ -10,6 +10,7 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 [Needs(TARGET_NODE_NAME, TRIGGER_NODE_NAME)]
 [Reads("weight", nameof(tazuCustomBehaviourItem.relatedStrVals))]
+[Needs<TouchShape>(TRIGGER_NODE_NAME)]
 public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId)
     : ClickChangeLightIntensity_CB(inner, behaviourId), ITazuEdit
 {

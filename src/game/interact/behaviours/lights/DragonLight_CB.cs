@@ -4,6 +4,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>The dragon that is a lamp.</summary>
 [Needs]
+[Needs<Armature>]
 public sealed class DragonLight_CB(ITazuUnit inner, int behaviourId) : ClickChangeLightIntensity_CB(inner, behaviourId)
 {
     public const string ON_ANIM_NAME = "dj", OFF_ANIM_NAME = "hd";

@@ -6,6 +6,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A thing whose animator rests in one state and goes through another one at a tap.</summary>
 [Reads("states", nameof(tazuCustomBehaviourItem.relatedStrVals))]
+[Needs<Animator>("/")]
 public sealed class AnimatorTakeTurn_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     Routine? turn;

@@ -6,6 +6,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>A thing that a tap brings to its next state, each with a sound that goes on as long as the state does.</summary>
 [Reads("states", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 [Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
+[Needs<Animator>]
 public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     Animator? amtTarget;

@@ -5,7 +5,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>Food that sounds different in each mouth: <c>eatenRoleIds=11,12 eatIds=5011,5046</c>.</summary>
 public sealed class DraggerCommonFood_AudioListener : TazuUnitAudioListener
 {
-    int[] eatenRoleIds = [], eatIds = [];
+    int[] eatenRoleIds = [];
+    [Sound] int[] eatIds = [];
 
     public override void Read(Settings settings)
     {

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>A firework that hisses once it is lit: <c>fireId=5230</c>.</summary>
 public sealed class DraggerFirework_AudioListener : TazuUnitAudioListener
 {
-    int fireId;
+    [Sound] int fireId;
 
     public override void Read(Settings settings) => fireId = settings.Int("fireId");
 

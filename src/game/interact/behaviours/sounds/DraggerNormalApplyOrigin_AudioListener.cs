@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>Furniture that sounds while a finger pushes it about: <c>draggingId=5210</c>.</summary>
 public sealed class DraggerNormalApplyOrigin_AudioListener : TazuUnitAudioListener
 {
-    int draggingId;
+    [Sound] int draggingId;
 
     public override void Read(Settings settings) => draggingId = settings.Int("draggingId");
 

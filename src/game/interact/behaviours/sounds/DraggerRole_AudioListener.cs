@@ -9,7 +9,7 @@ public sealed class DraggerRole_AudioListener : TazuUnitAudioListener
     /// <summary>The bite comes first.</summary>
     const float TastesAfter = 0.5f;
 
-    int touchstartId, munchId;
+    [Sound] int touchstartId, munchId;
 
     public override void Read(Settings settings) => (touchstartId, munchId) = (settings.Int("lifted"), settings.Int("eats"));
 

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>Base of those that sound for as long as they are on: <c>sound=5206</c>.</summary>
 public abstract class GoingOnListener(GameEvent<DKValue<TazuUnitAudioListener?, bool>> told) : TazuUnitAudioListener
 {
-    int sound;
+    [Sound] int sound;
 
     public override void Read(Settings settings) => sound = settings.Int("sound");
 

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>Base of those that play one sound each time they are told: <c>sound=5201</c>.</summary>
 public abstract class OneSoundListener(GameEvent<TazuUnitAudioListener?> told, bool isSilentAtFirst = false) : TazuUnitAudioListener
 {
-    int sound;
+    [Sound] int sound;
 
     public override void Read(Settings settings) => sound = settings.Int("sound");
 

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>A sound for the toggle on its node, or for a clip that calls "sound": <c>sounding audioid=5030</c>.</summary>
 public sealed class PlayEditToggerAudio : Script, IConfigurable
 {
-    int audioid;
+    [Sound] int audioid;
 
     public void Read(Settings settings) => audioid = settings.Int("audioid");
 

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 public sealed class SupermarketShoppingCart_Listener : TazuUnitAudioListener
 {
     int[] validHolderIds = [], validPlacerIds = [];
-    int triggerId;
+    [Sound] int triggerId;
 
     public override void Read(Settings settings)
     {

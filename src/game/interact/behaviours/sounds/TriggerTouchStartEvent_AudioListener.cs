@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>Something that makes one of its sounds when it is picked up: <c>touchStartIds=5241,5242</c>.</summary>
 public class TriggerTouchStartEvent_AudioListener : TazuUnitAudioListener
 {
-    int[] touchStartIds = [];
+    [Sound] int[] touchStartIds = [];
     bool loop;
 
     public override void Read(Settings settings)

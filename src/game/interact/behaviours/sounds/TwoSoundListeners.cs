@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 public abstract class TwoSoundListener(GameEvent<DKValue<TazuUnitAudioListener?, bool>> told, bool isSilentAtFirst = true)
     : TazuUnitAudioListener
 {
-    int on, off;
+    [Sound] int on, off;
 
     public override void Read(Settings settings) => (on, off) = (settings.Int("on"), settings.Int("off"));
 

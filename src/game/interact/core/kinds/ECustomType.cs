@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Everything that does something of its own. The number is the middle group of a behaviour id.</summary>
+/// <summary>Custom behaviours: doors, lamps, machines, animals. The number is the middle group of a behaviour id.</summary>
 public enum ECustomType
 {
     Invalid = 0,

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>What a finger can carry. The number is the middle group of a behaviour id.</summary>
+/// <summary>Draggers: how a unit follows the finger. The number is the middle group of a behaviour id.</summary>
 public enum EDraggerType
 {
     Invalid = 0,

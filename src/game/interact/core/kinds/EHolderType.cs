@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>What holds: shelves, beds, hands, pots. The number is the middle group of a behaviour id.</summary>
+/// <summary>Holders: shelves, beds, hands, pots. The number is the middle group of a behaviour id.</summary>
 public enum EHolderType
 {
     Invalid = 0,

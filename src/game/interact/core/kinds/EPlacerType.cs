@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>What can be put somewhere. The number is the middle group of a behaviour id.</summary>
+/// <summary>Placers: how a released unit finds its holder. The number is the middle group of a behaviour id.</summary>
 public enum EPlacerType
 {
     Invalid = 0,

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>How a thing finds its way home. The number is the middle group of a behaviour id.</summary>
+/// <summary>How a unit is reset to its default place. The number is the middle group of a behaviour id.</summary>
 public enum ERollbackType
 {
     Invalid = 0,

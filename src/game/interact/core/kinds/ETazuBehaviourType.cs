@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// What a unit can do, one bit for each kind of behaviour that it has. The number of a kind's bit opens the ids of
-/// all its behaviours.
+/// The kinds of behaviour, as flags. The index of a kind's bit is the first group of its behaviour ids: holders, bit 2, have
+/// ids of the form 2xxxyyy.
 /// </summary>
 [Flags]
 public enum ETazuBehaviourType : uint

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Finds the classes that enum values name. Only classes of this game can be named, and only by a value that was
-/// written here: neither a file nor a table can name one.
+/// Finds and instantiates the classes that enum values name. Files and tables hold only enum values, never class names, so
+/// they can't make the game create any other class.
 /// </summary>
 public static class NamedClasses
 {
@@ -13,26 +13,27 @@ public static class NamedClasses
     static readonly Dictionary<int, ConstructorInvoker?> behaviours = [];
     static readonly Dictionary<Enum, ConstructorInvoker?> others = [];
 
-    /// <summary>The class behind a value; null while nobody has written it.</summary>
-    public static Type? Of(Enum value)
-    {
-        var name = value.GetType().GetField(value.ToString())?.GetCustomAttribute<TazuDescriptionAttribute>()?.ClassName;
-        return name == null ? null : all.GetValueOrDefault(name);
-    }
+    /// <summary>The class that implements a value; null while that class is not written.</summary>
+    public static Type? Of(Enum value) => NameOf(value) is { } name ? Named(name) : null;
 
-    /// <summary>The class of a behaviour id; null when the id means nothing, or nobody has written its class.</summary>
+    /// <summary>The class name in a value's <see cref="TazuDescriptionAttribute"/>; null when the value has none.</summary>
+    public static string? NameOf(Enum value) =>
+        value.GetType().GetField(value.ToString())?.GetCustomAttribute<TazuDescriptionAttribute>()?.ClassName;
+
+    /// <summary>The class of a behaviour id; null when the id is unknown or its class is not written.</summary>
     public static Type? OfBehaviour(int behaviourId)
     {
         var id = new BehaviourId(behaviourId);
-        var subTypes = typeof(ETazuBehaviourType).GetField(id.Kind.ToString())?.GetCustomAttribute<TazuBehaviourAttribute>()?.SubTypes;
+        var subTypes = typeof(ETazuBehaviourType).GetField($"{id.Kind}")?.GetCustomAttribute<TazuBehaviourAttribute>()?.SubTypes;
         return subTypes == null ? null : Of((Enum)Enum.ToObject(subTypes, id.SubType));
     }
 
     internal static Type? Named(string name) => all.GetValueOrDefault(name);
 
-    internal static IEnumerable<Type> Implementing(Type role) => all.Values.Where(type => !type.IsAbstract && type.IsAssignableTo(role));
+    internal static IEnumerable<Type> Implementing(Type role) =>
+        all.Values.Where(type => !type.IsAbstract && type.IsAssignableTo(role));
 
-    /// <summary>A new behaviour around a unit; null when there is no class for the id.</summary>
+    /// <summary>Creates a behaviour that wraps a unit; null when there is no class for the id.</summary>
     internal static TazuBehaviourDecoratorBase? MakeBehaviour(int behaviourId, ITazuUnit inner)
     {
         var subType = behaviourId / GameConfig.TazuInsNumExp;
@@ -40,7 +41,7 @@ public static class NamedClasses
         return (TazuBehaviourDecoratorBase?)maker?.Invoke(inner, behaviourId);
     }
 
-    /// <summary>A new object of the class behind a value; null when there is none.</summary>
+    /// <summary>Creates an instance of the class that implements a value; null when there is no such class.</summary>
     internal static object? Make(Enum value, params Span<object?> arguments)
     {
         if (!others.TryGetValue(value, out var maker)) others.Add(value, maker = Maker(Of(value)));

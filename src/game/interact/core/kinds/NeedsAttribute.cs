@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// The nodes that a behaviour can't do without, as paths below its unit's drawing. The builder refuses a drawing that
-/// lacks one, so the behaviour may rely on them. A class that says what it needs says all; otherwise its base has said it.
+/// The nodes that a behaviour requires, as paths below the root of its unit's drawing. The builder refuses a drawing that lacks
+/// one, so the behaviour may rely on them. This attribute replaces all needs of the base classes, components included.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NeedsAttribute(params string[] nodes) : Attribute
@@ -10,7 +10,24 @@ public sealed class NeedsAttribute(params string[] nodes) : Attribute
     public string[] Nodes { get; } = nodes;
 }
 
-/// <summary>A behaviour that its unit must have before this one, because this one looks for it.</summary>
+/// <summary>Base of <see cref="NeedsAttribute{T}"/>, through which the builder reads it.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public abstract class NeedsComponentAttribute(Type component, string? node) : Attribute
+{
+    public Type Component { get; } = component;
+
+    /// <summary>Null when any node of the drawing may have the component.</summary>
+    public string? Node { get; } = node;
+}
+
+/// <summary>
+/// A component that a behaviour requires in its unit's drawing, in addition to what the base classes need. The builder refuses a
+/// drawing without the component.
+/// </summary>
+/// <param name="on">The path of the node that must have the component, "/" for the root. Without a path, any node will do.</param>
+public sealed class NeedsAttribute<T>(string? on = null) : NeedsComponentAttribute(typeof(T), on) where T : Engine.Component;
+
+/// <summary>A class of behaviour that must stand before this one in the unit's row, because this one looks it up.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public sealed class NeedsBeforeAttribute(Type behaviour) : Attribute
 {
@@ -18,8 +35,8 @@ public sealed class NeedsBeforeAttribute(Type behaviour) : Attribute
 }
 
 /// <summary>
-/// What a free field of a behaviour's row means to this class: the word that people write for it, and what it names, a
-/// row of a table or a value of an enum. The builder refuses what isn't there.
+/// Gives a free field of the behaviour's row, such as <c>relatedIntVal</c>, the word that row files use for it. With a table's
+/// row class or an enum as <c>what</c>, the builder resolves names in that field and refuses unknown ones.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public class ReadsAttribute(string word, string field, Type? what = null) : Attribute
@@ -30,11 +47,11 @@ public class ReadsAttribute(string word, string field, Type? what = null) : Attr
 }
 
 /// <summary>
-/// The same for the units to which a behaviour listens. They tell how they are while the scene is built, so the builder
-/// wants them after it.
+/// A field with the units whose events this behaviour handles. Those units send their first state while the scene is built, so
+/// the builder demands that they stand after this behaviour's unit.
 /// </summary>
 public sealed class ListensToAttribute(string word, string field) : ReadsAttribute(word, field, typeof(Data.tazuUnitItem));
 
-/// <summary>Whatever lies inside this behaviour, no finger reaches it: touches go on to what is behind the unit.</summary>
+/// <summary>This class's <c>CanBeSelected</c> refuses all touches, also for the behaviours that stand before it in the row.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class TakesNoTouchAttribute : Attribute;

@@ -10,14 +10,14 @@ public sealed class TazuDescriptionAttribute(string className) : Attribute
     public string ClassName { get; } = className;
 }
 
-/// <summary>Names the class that keeps the saved state of a kind of behaviour.</summary>
+/// <summary>Names the class of a behaviour's save record.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class UnitDirtyAttribute(string className) : Attribute
 {
     public string ClassName { get; } = className;
 }
 
-/// <summary>Names the list from which a kind of behaviour takes its sub-types.</summary>
+/// <summary>Names the enum that lists the sub-types of a kind of behaviour.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TazuBehaviourAttribute(Type subTypes) : Attribute
 {

@@ -9,7 +9,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 {
     public const string HIDE_NODE = "hideroot";
 
-    const int OpeningSound = 3003;
+    [Sound] const int OpeningSound = 3003;
 
     protected override Node hideRoot => field ??= Find(HIDE_NODE);
 

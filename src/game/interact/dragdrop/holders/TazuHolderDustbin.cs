@@ -5,6 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A bin: a thing flies over the rim and shrinks, the lid claps, and the thing is reset to its default place.</summary>
 [Needs("droparea", "min", "max", "top")]
+[Needs<TouchShape>("droparea"), Needs<Animator>("/")]
 public class TazuHolderDustbin : TazuHolderAreaDropper
 {
     public const string IDLE_ANIM_NAME = "idle";
