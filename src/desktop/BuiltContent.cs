@@ -35,23 +35,8 @@ static class BuiltContent
         return builder.ExitCode == 0;
     }
 
-    /// <summary>
-    /// Starts the builder on the pages of double density, in the background. The game goes on with the plain pages
-    /// meanwhile. Null in a published game, which comes with both.
-    /// </summary>
-    public static Process? StartSharpening()
-    {
-        if (BuilderStart("--sharp") is not { } start) return null;
-
-        // One page at a time: the other cores, and the memory, belong to the game.
-        start.Environment["DOTNET_PROCESSOR_COUNT"] = "1";
-        start.RedirectStandardOutput = true;
-        var builder = Process.Start(start)!;
-        builder.BeginOutputReadLine();    // its progress is of no interest to a player
-        return builder;
-    }
-
-    static ProcessStartInfo? BuilderStart(params string[] options)
+    /// <summary>How to run the builder with these options; null in a published game.</summary>
+    public static ProcessStartInfo? BuilderStart(params string[] options)
     {
         var root = Path.GetDirectoryName(Folder)!;
         var configuration = Path.GetRelativePath(Path.Combine(root, "src", "desktop"), AppContext.BaseDirectory);

@@ -32,8 +32,7 @@ static class Game
         // A child that leaves its first room would wait for this
         _ = Task.Run(SaveJson.WakeUp);
         isAboutToTick?.Invoke(world);
-        using var sharpening = isSharp ? BuiltContent.StartSharpening() : null;
+        using var sharpening = isSharp ? Sharpening.Start(world) : null;
         window.Run();
-        sharpening?.Kill();
     }
 }

@@ -30,7 +30,14 @@ sealed class PageStore(GL gl)
         for (var i = 0; i < list.Pages.Count; i++)
         {
             var page = list.Pages[i];
-            if (!stays.TryGetValue(page, out var stay))
+            if (stays.TryGetValue(page, out var stay) && stay.Width != page.Width)
+            {
+                // The sharp pages have come: nothing fits its place any more.
+                stays.Clear();
+                layers.Clear();
+                stay = null;
+            }
+            if (stay == null)
             {
                 BringScene(world);
                 stay = stays[page];
@@ -64,7 +71,7 @@ sealed class PageStore(GL gl)
         for (var layer = 0; layer < layers.Count; layer++)
         {
             if (!layers[layer].TryPlace(page.Width, page.Height, out var x, out var y)) continue;
-            stays[page] = new Stay { Place = new PagePlace(layer, new Vector2(x, y)), ChangesSeen = page.Changes.Count };
+            stays[page] = new Stay { Place = new PagePlace(layer, new Vector2(x, y)), Width = page.Width, ChangesSeen = page.Changes.Count };
             return true;
         }
         return false;
@@ -101,6 +108,7 @@ sealed class PageStore(GL gl)
     sealed class Stay
     {
         public required PagePlace Place { get; init; }
+        public required int Width { get; init; }
         public int ChangesSeen { get; set; }
     }
 }

@@ -107,6 +107,16 @@ public sealed class Assets
         pages.Sweep();
     }
 
+    /// <summary>Switches loaded pages to the sharp ones that have been built since they were loaded.</summary>
+    public void TakeSharpPages()
+    {
+        foreach (var (plan, page) in pages.Living())
+        {
+            var sharp = MakePage(plan);
+            (page.Width, page.Height, page.Pixels) = (sharp.Width, sharp.Height, sharp.Pixels);
+        }
+    }
+
     public bool Exists(string address, Type type) =>
         type == typeof(Picture) ? PictureAt(address) != null : KindOf(type) is { } kind && catalogue.Has(address, kind);
 

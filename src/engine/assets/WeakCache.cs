@@ -22,6 +22,12 @@ sealed class WeakCache<TKey, TValue> where TKey : notnull where TValue : class
         return value;
     }
 
+    public IEnumerable<(TKey Key, TValue Value)> Living()
+    {
+        foreach (var (key, known) in all)
+            if (known.TryGetTarget(out var value)) yield return (key, value);
+    }
+
     public void Sweep()
     {
         usedSinceSweep.Clear();

@@ -8,11 +8,11 @@ public sealed class Page
 
     readonly List<PixelArea> changes = [];
 
-    public required int Width { get; init; }
-    public required int Height { get; init; }
+    public required int Width { get; set; }
+    public required int Height { get; set; }
 
     /// <summary>Called by whoever draws, when it needs the pixels. They are there until another page is asked for its own.</summary>
-    public required Func<ReadOnlyMemory<byte>> Pixels { get; init; }
+    public required Func<ReadOnlyMemory<byte>> Pixels { get; set; }
 
     /// <summary>Pieces that were painted anew since the page was made, oldest first. Whoever draws remembers how many it has taken over.</summary>
     public IReadOnlyList<PixelArea> Changes => changes;
