@@ -19,7 +19,7 @@ static class BuiltContent
                 if (File.Exists(Path.Combine(folder, Catalogue.FileName))) return folder;
             }
             throw new CannotStartException(
-                $"Quorrin World can't find its pictures and sounds: copy the whole game again, with its folder \"{Name}\", or build it anew.");
+                $"Quorrin World can't find its pictures and sounds: copy the whole game again, with its folder \"{Name}\".");
         }
     }
 

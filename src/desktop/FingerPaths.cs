@@ -4,11 +4,10 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Desktop;
 
 /// <summary>
-/// What the mouse and real fingers did since the last picture. When several ticks have to be caught up with, each
-/// gets an equal part of it, so that what a finger drags moves evenly. When exactly something happened doesn't matter:
-/// some systems only tell that it did.
+/// Queues the mouse and touch events since the last frame. When a frame runs several ticks, each tick gets an equal share
+/// of the queue, so that a dragged thing moves evenly. Time stamps are ignored, because some systems give none.
 /// </summary>
-/// <remarks>A finger can't leave the picture, or a child would lose what it drags, nor come in from the bars beside it.</remarks>
+/// <remarks>Moves are clamped to the picture, or a child would lose what it drags. Presses on the bars are ignored.</remarks>
 sealed class FingerPaths(Fingers fingers, Screen screen)
 {
     const int Mouse = 0;
@@ -66,10 +65,11 @@ sealed class FingerPaths(Fingers fingers, Screen screen)
 
     Box Picture => new(Vector2.Zero, new Vector2(screen.Width, screen.Height));
 
-    void Add(int finger, Act act, Vector2 point) => steps.Enqueue(new Step(finger, act, Vector2.Clamp(point, Picture.Min, Picture.Max)));
+    void Add(int finger, Act act, Vector2 point) =>
+        steps.Enqueue(new Step(finger, act, Vector2.Clamp(point, Picture.Min, Picture.Max)));
 
-    /// <summary>Hands on the part that belongs to the next tick.</summary>
-    /// <param name="ticksLeft">How many ticks share what is waiting, this one too.</param>
+    /// <summary>Passes the next tick's share of the events to the engine.</summary>
+    /// <param name="ticksLeft">How many ticks share the queue, including this one.</param>
     public void Deliver(int ticksLeft)
     {
         for (var part = (steps.Count + ticksLeft - 1) / ticksLeft; part > 0; part--)
@@ -81,7 +81,7 @@ sealed class FingerPaths(Fingers fingers, Screen screen)
         }
     }
 
-    /// <summary>The window has lost the focus.</summary>
+    /// <summary>Lifts all fingers, for when the window loses the focus.</summary>
     public void LetGo()
     {
         Deliver(ticksLeft: 1);

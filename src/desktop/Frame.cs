@@ -14,12 +14,14 @@ readonly record struct Frame(Vector2 Corner, float Scale, Vector2 Picture)
     }
 
     /// <summary>In the window's pixels, counted from below.</summary>
-    public PixelArea Area => new((int)MathF.Round(Corner.X), (int)MathF.Round(Corner.Y), (int)MathF.Round(Picture.X * Scale), (int)MathF.Round(Picture.Y * Scale));
+    public PixelArea Area => new(Round(Corner.X), Round(Corner.Y), Round(Picture.X * Scale), Round(Picture.Y * Scale));
 
-    /// <summary>The logical pixel, counted from below, under a pixel of the window, counted from above. Points on the bars lie outside.</summary>
+    /// <summary>Converts a window pixel (y down) to a logical one (y up). Points on the bars lie outside the picture.</summary>
     public Vector2 ToPicture(Vector2 windowPoint)
     {
         var fromTop = (windowPoint - Corner) / Scale;
         return fromTop with { Y = Picture.Y - fromTop.Y };
     }
+
+    static int Round(float pixels) => (int)MathF.Round(pixels);
 }

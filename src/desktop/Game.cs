@@ -11,7 +11,7 @@ static class Game
     /// <param name="isAboutToTick">Called with the new world.</param>
     public static void Play(Action<World>? isAboutToTick = null)
     {
-        // Skia takes a tenth of a second to wake up, and the first letters would wait for it
+        // Skia takes a tenth of a second to initialise, and the first letters would wait for it
         _ = Task.Run(() => new SKCanvas(new SKBitmap(1, 1)).Dispose());
 
         var isSharp = Window.IsDisplayFine;
@@ -20,7 +20,7 @@ static class Game
         using var world = new World(UserFiles.DefaultFolder);
         Repeatable.FromEnvironment().ApplyTo(world);
         Window.SuitToDisplay(world);
-        // The graphics card takes its time too
+        // The game starts while OpenGL initialises
         var beginning = Task.Run(() =>
         {
             world.Assets.Open(content, sharp: isSharp);
@@ -29,7 +29,7 @@ static class Game
         using var window = new Window(world);
         using var soundCard = new SoundCard(world.Mixer);
         beginning.GetAwaiter().GetResult();
-        // A child that leaves its first room would wait for this
+        // Warms up the serialiser, or leaving the first room would wait for it
         _ = Task.Run(SaveJson.WakeUp);
         isAboutToTick?.Invoke(world);
         using var sharpening = isSharp ? Sharpening.Start(world) : null;

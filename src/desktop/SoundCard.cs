@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>Lets a mixer be heard. Where there is no sound card, a silent one takes its place and nobody else notices.</summary>
+/// <summary>Plays the mixer's output. Without a sound card it opens SDL's silent driver, so game code has no special case.</summary>
 public sealed unsafe class SoundCard : IDisposable
 {
     /// <summary>About a hundredth of a second: a tap must sound while the finger is still down.</summary>

@@ -32,7 +32,8 @@ sealed unsafe class Window : IDisposable
         paths = new FingerPaths(world.Fingers, world.Screen);
         GlWindow.OpenDisplay();
         var (shape, height, _) = MeasureDisplay();
-        window = new GlWindow("Quorrin World", (int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay), SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = new GlWindow("Quorrin World", (int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay), flags);
         picture = new LastingPicture(window.Gl);
         SDL_GL_SetSwapInterval(1);
 
@@ -53,7 +54,7 @@ sealed unsafe class Window : IDisposable
 
     static double Now => SDL_GetTicksNS() / 1e9;
 
-    /// <summary>Whether pages of double density will be seen as such.</summary>
+    /// <summary>Whether the display has enough pixels for pages of double density.</summary>
     public static bool IsDisplayFine
     {
         get
@@ -154,13 +155,13 @@ sealed unsafe class Window : IDisposable
                     break;
 
                 // A touch also arrives as a mouse: that one is left out.
-                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.which != SDL_TOUCH_MOUSEID:
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsLeftMouseButton(happened.button):
                     paths.MouseDown(MousePoint(happened.button.x, happened.button.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
                     paths.MouseMoved(MousePoint(happened.motion.x, happened.motion.y));
                     break;
-                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT && happened.button.which != SDL_TOUCH_MOUSEID:
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsLeftMouseButton(happened.button):
                     paths.MouseUp(MousePoint(happened.button.x, happened.button.y));
                     break;
 
@@ -177,10 +178,13 @@ sealed unsafe class Window : IDisposable
         }
     }
 
+    static bool IsLeftMouseButton(SDL_MouseButtonEvent press) =>
+        press.Button == SDLButton.SDL_BUTTON_LEFT && press.which != SDL_TOUCH_MOUSEID;
+
     Vector2 MousePoint(float x, float y) =>
         Frame.Fit(world.Screen, PixelSize).ToPicture(new Vector2(x, y) * SDL_GetWindowPixelDensity(window.Handle));
 
-    /// <summary>Touches are told as parts of the window.</summary>
+    /// <summary>SDL gives a touch as fractions of the window's size.</summary>
     Vector2 TouchPoint(SDL_TouchFingerEvent touch) =>
         Frame.Fit(world.Screen, PixelSize).ToPicture(new Vector2(touch.x, touch.y) * PixelSize);
 

@@ -10,7 +10,7 @@ static class ContactSheet
     const int Cell = 200, Gap = 12, CaptionHeight = 24;
     const float Shape = 1.4f;    // columns for each row
 
-    /// <summary>Null when there is nothing to see.</summary>
+    /// <summary>Null when the folder has no drawings.</summary>
     public static SKBitmap? Make(World world, Offscreen camera, string folder, Settings wishes)
     {
         var things = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
@@ -19,15 +19,18 @@ static class ContactSheet
         if (things.Count == 0) return null;
 
         var columns = (int)Math.Ceiling(Math.Sqrt(things.Count * Shape));
-        var cells = things.Select((_, i) => new Vector2(i % columns, i / columns) * new Vector2(Cell + Gap, Cell + CaptionHeight + Gap) + new Vector2(Gap)).ToList();
-        var size = cells.Aggregate(Vector2.Max) + new Vector2(Cell + Gap, Cell + CaptionHeight + Gap);
+        var pitch = new Vector2(Cell + Gap, Cell + CaptionHeight + Gap);
+        var cells = things.Select((_, i) => new Vector2(i % columns, i / columns) * pitch + new Vector2(Gap)).ToList();
+        var size = cells.Aggregate(Vector2.Max) + pitch;
 
         var sheet = WriteCaptions(world, camera, size, cells, things.ConvertAll(thing => Path.GetFileName(thing)), wishes);
         using var canvas = new SKCanvas(sheet);
         foreach (var (thing, cell) in things.Zip(cells))
         {
-            using var portrait = Preview.Portray(world, camera, thing, wishes, fit: Cell);
-            if (portrait != null) canvas.DrawBitmap(portrait, cell.X + (Cell - portrait.Width) / 2, cell.Y + (Cell - portrait.Height) / 2, SKSamplingOptions.Default);
+            using var picture = Preview.Render(world, camera, thing, wishes, fit: Cell);
+            if (picture == null) continue;
+            var (left, top) = (cell.X + (Cell - picture.Width) / 2, cell.Y + (Cell - picture.Height) / 2);
+            canvas.DrawBitmap(picture, left, top, SKSamplingOptions.Default);
         }
         return sheet;
     }
@@ -37,7 +40,8 @@ static class ContactSheet
     {
         var wall = new Node("wall");
         world.Screen.Settle((int)size.X, (int)size.Y);
-        wall.Add(new Camera { Background = wishes.Color("wall", Preview.Paper), OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });
+        var background = wishes.Color("wall", Preview.Paper);
+        wall.Add(new Camera { Background = background, OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });
         foreach (var (cell, name) in cells.Zip(names))
         {
             var place = cell + new Vector2(Cell / 2, Cell + CaptionHeight / 2) - size / 2;

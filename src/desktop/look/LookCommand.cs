@@ -3,10 +3,7 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>
-/// Makes picture files of things of the content, without a window: how somebody who draws or writes clips sees what
-/// they made.
-/// </summary>
+/// <summary>The <c>look</c> command: renders drawings, clips and scenes to PNG files, without a window.</summary>
 static class LookCommand
 {
     public const string Help = """
@@ -47,7 +44,7 @@ static class LookCommand
         return isAllFound ? 0 : 1;
     }
 
-    /// <summary>Each thing in a new world, in which nobody has played.</summary>
+    /// <summary>Renders in a new world with empty saves.</summary>
     static SKBitmap? Look(string thing, Offscreen camera, Settings wishes)
     {
         var saves = Directory.CreateTempSubdirectory("look-");
@@ -58,7 +55,7 @@ static class LookCommand
             new Node("events").Add<GameEventDispatcher>();    // things that sound listen to what happens
             return Directory.Exists(thing) ? ContactSheet.Make(world, camera, thing, wishes)
                 : SceneTour.Find(thing) is { } scene ? SceneTour.Take(world, camera, scene, wishes)
-                : Preview.Portray(world, camera, thing, wishes);
+                : Preview.Render(world, camera, thing, wishes);
         }
         finally
         {
@@ -66,7 +63,7 @@ static class LookCommand
         }
     }
 
-    /// <summary>Words that say nothing about how to show it come in pairs.</summary>
+    /// <summary>Splits the arguments into requests: a thing, a file, then any number of key=value wishes.</summary>
     static List<(string Thing, string File, Settings Wishes)> Read(string[] words)
     {
         var looks = new List<(string, string, Settings)>();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>One thing of the content alone before an eye, for a picture of it.</summary>
+/// <summary>Renders one drawing or tree by itself, for the <c>look</c> command.</summary>
 sealed class Preview : IDisposable
 {
     const float Margin = 0.1f;
@@ -26,15 +26,15 @@ sealed class Preview : IDisposable
 
     /// <summary>Null when there is no such thing.</summary>
     /// <param name="fit">Pixels of the longer side, when the thing's own size doesn't matter.</param>
-    public static SKBitmap? Portray(World world, Offscreen camera, string thing, Settings wishes, float fit = 0)
+    public static SKBitmap? Render(World world, Offscreen camera, string thing, Settings wishes, float fit = 0)
     {
         using var preview = new Preview(world, wishes.Color("wall", Paper));
-        if (world.Assets.Instantiate(AddressOf(thing)) is not { } sitter) return null;
-        preview.Seat(sitter);
-        Switch(sitter, wishes.Text("on"), isOn: true);
-        Switch(sitter, wishes.Text("off"), isOn: false);
-        if (wishes.Has("clip")) preview.Play(sitter, wishes.Text("clip"));
-        if (wishes.Has("beside")) preview.PutBeside(sitter, wishes.Text("beside"));
+        if (world.Assets.Instantiate(AddressOf(thing)) is not { } subject) return null;
+        preview.Parent(subject);
+        Switch(subject, wishes.Text("on"), isOn: true);
+        Switch(subject, wishes.Text("off"), isOn: false);
+        if (wishes.Has("clip")) preview.Play(subject, wishes.Text("clip"));
+        if (wishes.Has("beside")) preview.PutBeside(subject, wishes.Text("beside"));
 
         var seen = preview.Seen;
         preview.Aim(Box.Around(wishes.Point("at", seen.Center), wishes.Size("size", seen.Size)));
@@ -42,7 +42,7 @@ sealed class Preview : IDisposable
         return camera.Render(world, fit > 0 ? fit / Math.Max(world.Screen.Width, world.Screen.Height) : wishes.Number("zoom", 1));
     }
 
-    /// <summary>People may also name the file that they have just drawn.</summary>
+    /// <summary>Accepts an address, or the path of a content file.</summary>
     static string AddressOf(string thing)
     {
         const string content = "content/";
@@ -53,44 +53,46 @@ sealed class Preview : IDisposable
     }
 
     /// <summary>Windows and their parts live on a canvas, everything else in the world.</summary>
-    void Seat(Node sitter)
+    void Parent(Node subject)
     {
-        var seat = room;
-        if (sitter.Get<RectTransform>() != null)
+        var parent = room;
+        if (subject.Get<RectTransform>() != null)
         {
-            seat = new Node("canvas", room) { Layer = Layer.UI };
-            seat.Add<RectTransform>();
-            seat.Add<Canvas>();
-            sitter.SetLayerBelow(Layer.UI);
+            parent = new Node("canvas", room) { Layer = Layer.UI };
+            parent.Add<RectTransform>();
+            parent.Add<Canvas>();
+            subject.SetLayerBelow(Layer.UI);
         }
-        sitter.SetParent(seat, keepPose: false);
+        subject.SetParent(parent, keepPose: false);
     }
 
-    static void Switch(Node sitter, string paths, bool isOn)
+    static void Switch(Node subject, string paths, bool isOn)
     {
         foreach (var path in paths.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (sitter.Find(path) is { } part) part.Active = isOn;
-            else Log.Error($"{sitter.Name} has no part {path}");
+            if (subject.Find(path) is { } part) part.Active = isOn;
+            else Log.Error($"{subject.Name} has no part {path}");
         }
     }
 
-    void Play(Node sitter, string clip)
+    void Play(Node subject, string clip)
     {
-        var (name, seconds) = clip.Split('@') is [var first, var second] ? (first, float.Parse(second, CultureInfo.InvariantCulture)) : (clip, 0);
-        if (sitter.GetBelow<Armature>()?.Play(name) != true) Log.Error($"{sitter.Name} has no clip {name}");
+        var parts = clip.Split('@');
+        var name = parts[0];
+        var seconds = parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 0;
+        if (subject.GetBelow<Armature>()?.Play(name) != true) Log.Error($"{subject.Name} has no clip {name}");
         for (var tick = 0; tick <= seconds / Clock.TickLength; tick++) world.Tick();
     }
 
-    void PutBeside(Node sitter, string other)
+    void PutBeside(Node subject, string other)
     {
         if (world.Assets.Instantiate(AddressOf(other)) is not { } neighbour) return;
         var right = neighbour.GetAllBelow<Renderer>().Max(renderer => renderer.Bounds.Max.X);
-        neighbour.Position = sitter.Position + new Vector3(Seen.Min.X - right, 0, 0);
+        neighbour.Position = subject.Position + new Vector3(Seen.Min.X - right, 0, 0);
         neighbour.SetParent(room);
     }
 
-    /// <summary>Around all that shows something.</summary>
+    /// <summary>The bounds of all visible renderers, with a margin.</summary>
     Box Seen
     {
         get
@@ -100,7 +102,7 @@ sealed class Preview : IDisposable
         }
     }
 
-    /// <summary>Lets the eye see just this place, and makes the picture as large.</summary>
+    /// <summary>Points the camera at exactly this box, and gives the screen its size.</summary>
     void Aim(Box place)
     {
         var pixels = place.Size / Picture.UnitsPerPixel;

@@ -6,10 +6,7 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>
-/// A whole scene as a child would find it who comes for the first time, from one end to the other: for those who
-/// furnish it.
-/// </summary>
+/// <summary>Renders a whole scene from end to end, as it is on the first visit, for the <c>look</c> command.</summary>
 static class SceneTour
 {
     const int InFront = short.MaxValue;
@@ -38,13 +35,14 @@ static class SceneTour
         var size = wishes.Pair("size", new Vector2(range.Y - range.X + Screen.StandardWidth, Screen.StandardHeight));
         var middle = wishes.Pair("at", new Vector2((range.X + range.Y) / 2, 0));
         world.Screen.Settle((int)size.X, (int)size.Y);
-        var eye = new Node("eye") { Position = new Vector3(middle.X, -middle.Y, 0) * Picture.UnitsPerPixel }.Add(new Camera { OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });
+        var eye = new Node("eye") { Position = new Vector3(middle.X, -middle.Y, 0) * Picture.UnitsPerPixel }
+            .Add(new Camera { OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });
         eye.Sees.UnionWith(Enum.GetValues<Layer>());
         eye.Sees.Remove(Layer.UI);
         return camera.Render(world, wishes.Number("zoom", 1));
     }
 
-    /// <summary>Past the title, because nobody has to see it.</summary>
+    /// <summary>Starts the game and enters the scene, skipping the title.</summary>
     static AbsTazuScene Enter(World world, tazuSceneItem row)
     {
         GameStart.Begin(world);
@@ -52,7 +50,7 @@ static class SceneTour
         var game = TazuInteractManager.Instance;
         game.Init();
         game.InitLocalData();
-        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.TazuInteract);    // characters come into a scene out of it
+        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.TazuInteract);    // a scene takes its characters from this window
         game.ChangeToScene(row.id);
         for (var tick = 0; tick < TicksToSettle; tick++) world.Tick();
         return game.CurScene!;
@@ -63,13 +61,17 @@ static class SceneTour
         var at = unit.UnitView.TrsTazu.Position;
         var tag = new Node("name") { Position = at with { Z = 0 } };
         tag.Add(Stroke(DotSize, at.AsVector2()));
-        new Node("text", tag) { LocalPosition = new Vector3(0, -NameSize * 0.7f, 0) }.Add(new WorldText { Text = unit.TazuUnitCfg.unitName, Size = NameSize, Color = Preview.Ink, Order = InFront });
+        new Node("text", tag) { LocalPosition = new Vector3(0, -NameSize * 0.7f, 0) }
+            .Add(new WorldText { Text = unit.TazuUnitCfg.unitName, Size = NameSize, Color = Preview.Ink, Order = InFront });
     }
 
     static void DrawOutline(PolygonShape shape)
     {
         foreach (var path in shape.Paths)
-            new Node("outline").Add(Stroke(OutlineWidth, [.. path.Append(path[0]).Select(corner => shape.Node.PointToWorld(corner + shape.Offset))]));
+        {
+            var corners = path.Append(path[0]).Select(corner => shape.Node.PointToWorld(corner + shape.Offset));
+            new Node("outline").Add(Stroke(OutlineWidth, [.. corners]));
+        }
     }
 
     static Line Stroke(float width, params Vector2[] points)

@@ -197,4 +197,26 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         }
         return true;
     }
+
+    [Fact]
+    public void Sharp_pages_that_are_built_later_replace_the_plain_ones_on_the_screen()
+    {
+        Draw("room/gate", """<rect x="-100" y="-100" width="100.5" height="200" fill="#000"/>""");
+        Build();
+        World.Assets.Open(Built, sharp: true);
+        Eye();
+        World.Assets.Instantiate("room/gate");
+        Assert.InRange(BlurredPixels(), 2, 6);
+
+        Assert.True(Builder(sharp: true).Run());
+        World.Assets.TakeSharpPages();
+        Assert.Equal(0, BlurredPixels());
+
+        // Across the gate's right edge, which lies in the middle of a plain pixel
+        int BlurredPixels()
+        {
+            using var picture = easel.Offscreen.Render(World, density: 2);
+            return Enumerable.Range(1910, 20).Count(x => picture.GetPixel(x, 1080).Red is > 30 and < 200);
+        }
+    }
 }
