@@ -6,7 +6,10 @@ namespace QuorrinWorld.Engine;
 /// <param name="Pixels">Premultiplied RGBA, top row first.</param>
 public sealed record Snapshot(int Width, int Height, byte[] Pixels)
 {
-    static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+    /// <summary>A transparent texture.</summary>
+    public Snapshot(int width, int height) : this(width, height, new byte[width * height * 4]) { }
+
+    internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     public byte[] ToPng()
     {

@@ -84,7 +84,8 @@ sealed class Writing
 
     /// <summary>Writes it into a rectangle of a node.</summary>
     /// <param name="height">Of a line, in the node's own units.</param>
-    public void Paint(DrawList list, in Box place, float height, Alignment alignment, in Matrix3x2 toWorld, Color color)
+    /// <param name="spread">Added for each character before it in its line, in the node's own units.</param>
+    public void Paint(DrawList list, in Box place, float height, Alignment alignment, in Matrix3x2 toWorld, Color color, float spread = 0)
     {
         if (signs.Count == 0 || color.A <= 0) return;
         var isAtRest = toWorld == lastPose;
@@ -95,12 +96,15 @@ sealed class Writing
         var unit = height / Letters.LineHeight;
         var share = alignment.Share();
         var top = place.Max.Y - (place.Size.Y - widths.Count * height) * share.Y;
-        foreach (var (sign, line, x) in signs)
+        var lineStart = 0;
+        for (var i = 0; i < signs.Count; i++)
         {
+            var (sign, line, x) = signs[i];
+            if (line != signs[lineStart].Line) lineStart = i;
             var letter = painted[sign];
             if (letter.Picture == null) continue;
             var left = place.Min.X + (place.Size.X - widths[line] * unit) * share.X;
-            var pen = new Vector2(left + x * unit, top - line * height - Letters.Baseline * unit);
+            var pen = new Vector2(left + x * unit + (i - lineStart) * spread, top - line * height - Letters.Baseline * unit);
             if (grid is { } lines) pen = lines.Nearest(pen);
             list.Add(letter.Picture, new Box(pen + letter.Place.Min * unit, pen + letter.Place.Max * unit), toWorld, color);
         }

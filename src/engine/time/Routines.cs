@@ -3,12 +3,13 @@ using System.Collections;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A show told from top to bottom: steps with waits between them. It can itself be waited for, and it ends with the
-/// node it belongs to.
+/// A running iterator that yields what it waits for: null for the next tick, an <see cref="IWait"/>, or anything that
+/// <see cref="StepsOf"/> can run inline. A routine can itself be waited for, and ends when its node is destroyed.
 /// </summary>
 public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> running = new();    // a nested routine runs inline, on top of the one that yielded it
+    readonly IEnumerator steps;
     readonly Node? owner;
     IWait? pending;
     bool isStepping;
@@ -16,6 +17,7 @@ public sealed class Routine : IWait
     internal Routine(IEnumerator steps, Node? owner)
     {
         running.Push(steps);
+        this.steps = steps;
         this.owner = owner;
     }
 
@@ -23,11 +25,28 @@ public sealed class Routine : IWait
 
     internal bool AwaitsEndOfFrame => pending == Wait.EndOfFrame;
 
-    /// <summary>Ends it where it is, also from inside one of its own steps.</summary>
+    /// <summary>The steps that run inline when a routine yields a value; null when the value is not of such a kind.</summary>
+    public static IEnumerator? StepsOf(object? yielded) => yielded switch
+    {
+        IRoutine routine => routine.GetRountine() ?? Array.Empty<object>().GetEnumerator(),
+        IDone task => Until(task),
+        IEnumerator steps => steps,
+        IEnumerable sequence => sequence.GetEnumerator(),
+        _ => null,
+    };
+
+    static IEnumerator Until(IDone task)
+    {
+        while (!task.isDone) yield return null;
+    }
+
+    internal bool Matches(Node owner, IEnumerator? steps) => this.owner == owner && (steps == null || this.steps == steps);
+
+    /// <summary>Ends the routine where it is. May be called from inside one of its own steps.</summary>
     public void Stop()
     {
         IsOver = true;
-        if (!isStepping) LetGo();
+        if (!isStepping) DisposeSteps();
     }
 
     /// <summary>Runs on until the next wait that isn't over yet.</summary>
@@ -49,7 +68,7 @@ public sealed class Routine : IWait
         finally
         {
             isStepping = false;
-            if (IsOver) LetGo();
+            if (IsOver) DisposeSteps();
         }
     }
 
@@ -65,17 +84,18 @@ public sealed class Routine : IWait
         switch (running.Peek().Current)
         {
             case null: return false;
-            case IEnumerator nested: running.Push(nested); break;
             case IWait { IsOver: false } wait: pending = wait; break;
             case IWait: break;
-            case var other: throw new InvalidOperationException($"a routine can't wait for {other}");
+            case var other:
+                running.Push(StepsOf(other) ?? throw new InvalidOperationException($"a routine can't wait for {other}"));
+                break;
         }
         return true;
     }
 
-    void LetGo()
+    void DisposeSteps()
     {
-        while (running.TryPop(out var steps)) (steps as IDisposable)?.Dispose();
+        while (running.TryPop(out var inner)) (inner as IDisposable)?.Dispose();
     }
 }
 
@@ -91,6 +111,12 @@ public sealed class Routines
         routine.Step();
         if (!routine.IsOver) all.Add(routine);
         return routine;
+    }
+
+    /// <summary>Stops all routines of a node, or only the one that was started with <paramref name="steps"/>.</summary>
+    public void Stop(Node owner, IEnumerator? steps = null)
+    {
+        foreach (var routine in all.FindAll(routine => routine.Matches(owner, steps))) routine.Stop();
     }
 
     internal void Step() => Step(endOfFrame: false);

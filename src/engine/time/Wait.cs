@@ -1,9 +1,23 @@
+using System.Collections;
+
 namespace QuorrinWorld.Engine;
 
 /// <summary>Something a routine can wait for by yielding it: a time, a test, a tween, another routine.</summary>
 public interface IWait
 {
     bool IsOver { get; }
+}
+
+/// <summary>An object that supplies a routine. Yielding the object runs that routine inline.</summary>
+public interface IRoutine
+{
+    IEnumerator? GetRountine();
+}
+
+/// <summary>A task that reports when it is done. Yielding the task waits for that.</summary>
+public interface IDone
+{
+    bool isDone { get; }
 }
 
 /// <summary>What a routine yields to go on later. Yielding null waits for the next tick.</summary>

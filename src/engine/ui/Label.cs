@@ -17,6 +17,9 @@ public sealed class Label : Graphic, ISized
     /// <summary>Added between two characters of a line.</summary>
     public float Spacing { get; set { field = value; WishChanged(); } }
 
+    /// <summary>Moves the k-th character of a line k times so far to the right, after wrapping and aligning.</summary>
+    public float Spread { get; set; }
+
     public Alignment Alignment { get; set; } = Alignment.MiddleCenter;
 
     /// <summary>Lines that are wider than the rectangle go on in the next one.</summary>
@@ -52,7 +55,7 @@ public sealed class Label : Graphic, ISized
     protected internal override void Paint(DrawList list, in Matrix3x2 toWorld, Color color)
     {
         Lay(Room);
-        writing.Paint(list, Node.Get<RectTransform>()?.Rect ?? default, Size, Alignment, toWorld, color);
+        writing.Paint(list, Node.Get<RectTransform>()?.Rect ?? default, Size, Alignment, toWorld, color, Spread);
     }
 
     protected internal override Component CopyFor(Node node)

@@ -132,8 +132,8 @@ public sealed class Pointers
         return null;
     }
 
-    /// <summary>All listeners of the node hear it, also when the node has been switched off since the finger came down.</summary>
-    static bool Tell(Node node, PointerPhase phase, PointerEvent pointer)
+    /// <summary>Dispatches an event to all listeners of one node, also an inactive one. True when one of them took it.</summary>
+    public static bool Tell(Node node, PointerPhase phase, PointerEvent pointer)
     {
         var isTaken = false;
         for (var i = 0; i < node.Components.Count; i++)

@@ -7,6 +7,8 @@ namespace QuorrinWorld;
 public static class GameConfig
 {
     // Scene and screen
+    public const string UI_LAYER_NAME = nameof(Layer.UI);
+    public const string TAZU_LAYER_NAME = nameof(Layer.TazuObj);
     public const Layer UILayer = Layer.UI;
     public const Layer TazuLayer = Layer.TazuObj;
     public const string UICANVAS_TAG = "UICanvas";
@@ -28,6 +30,9 @@ public static class GameConfig
     // Behaviour ids: (kind * BehaviourTypeExp + sub-type) * TazuInsNumExp + number
     public const int BehaviourTypeExp = 1000;
     public const int TazuInsNumExp = 1000;
+
+    /// <summary>Decimal digits of the sub-type and of the number in a behaviour id.</summary>
+    public const int TAZU_BEHAVIOUR_TYPE_EXP = 3, TAZU_INS_NUM_EXP = 3;
 
     // Sounds
     /// <summary>Touching a thing plays one of these.</summary>

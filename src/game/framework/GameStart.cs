@@ -17,6 +17,10 @@ public static class GameStart
     public static void AddWords()
     {
         ComponentRegistry.Add<BaseAdapter>("adapter");
+        ComponentRegistry.Add<UIToggle>("uitoggle");
+        ComponentRegistry.Add<TextSpacing>("spacing");
+        ComponentRegistry.Add<CombineTex>("combine");
+        ComponentRegistry.Add<PolygonTest>("polygontest");
         ComponentRegistry.Add<EnterFalse>("enterfalse");
         ComponentRegistry.Add<SelfDestroy>("selfdestroy");
         ComponentRegistry.Add<AutoDestroy>("autodestroy");

@@ -21,11 +21,10 @@ public class ExtensionsTests : WorldTest
     public void Versions_have_a_number(string? version, int number) => Assert.Equal(number, Extensions.VersionToInt(version));
 
     [Theory]
-    [InlineData("Assets/GameResources/ui/uistart/privacy_en.png", "ui/uistart/privacy_en")]
-    [InlineData("ui/uistart/UIStart", "ui/uistart/UIStart")]
-    [InlineData("a.b/cup", "a.b/cup")]
-    public void A_path_has_one_address_however_it_is_written(string path, string address) =>
-        Assert.Equal(address, Extensions.PathCheck(path));
+    [InlineData("ui/cup.png", "Assets/GameResources/ui/cup.png")]
+    [InlineData("Assets/GameResources/ui/cup", "Assets/GameResources/ui/cup")]
+    [InlineData("/ui/cup", "/ui/cup")]
+    public void A_path_gets_the_asset_root_once(string path, string rooted) => Assert.Equal(rooted, Extensions.PathCheck(path));
 
     [Theory]
     [InlineData(new[] { 1, 2 }, new[] { 1 }, true)]

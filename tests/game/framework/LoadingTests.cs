@@ -1,5 +1,6 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Tests.Interact;
+using static QuorrinWorld.UILoading;
 
 namespace QuorrinWorld.Tests.Framework;
 

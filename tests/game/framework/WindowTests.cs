@@ -1,6 +1,5 @@
 using QuorrinWorld.Engine;
 using static QuorrinWorld.UIPanelID;
-using static QuorrinWorld.UIPanelPriorType;
 
 namespace QuorrinWorld.Tests.Framework;
 
@@ -16,14 +15,14 @@ public class WindowTests : WorldTest
         Scenes.LoadMain();
         windows = new GUIModule(new Dictionary<UIPanelID, UIPanelInfoAttribute>
         {
-            [Start] = new(typeof(StartWindow), "start", HideAll),
-            [TazuInteract] = new(typeof(SceneWindow), "scene", HideAll),
+            [Start] = new(typeof(StartWindow), "start"),
+            [TazuInteract] = new(typeof(SceneWindow), "scene"),
             [UIPanelID.Map] = new(typeof(MapWindow), "map"),
             [CreateRole] = new(typeof(MakerWindow), "maker"),
-            [Reset] = new(typeof(ResetWindow), "reset", PopUp),
-            [Vote] = new(typeof(VoteWindow), "vote", PopUp),
-            [UIPanelID.Loading] = new(typeof(LoadingWindow), "loading", Overlay),
-            [Thanks] = new(typeof(ResetWindow), "not there", PopUp),
+            [Reset] = new(typeof(ResetWindow), "reset"),
+            [Vote] = new(typeof(VoteWindow), "vote"),
+            [UIPanelID.Loading] = new(typeof(LoadingWindow), "loading"),
+            [Thanks] = new(typeof(ResetWindow), "not there"),
         }, address => address == "not there" ? null : new Node(address));
     }
 

@@ -7,6 +7,23 @@ namespace QuorrinWorld;
 /// <summary>Keeps up to two ads ready and shows one when it is asked to, with the game's sound off.</summary>
 public sealed class AdsModule(IAdNetwork network) : IAdsModule
 {
+    public enum EAdType
+    {
+        Invalid = 0,
+        Banner = 1,
+        Interstitial = 2,
+        Reward = 3,
+    }
+
+    /// <summary>How a request for an ad has ended.</summary>
+    public enum EAdState
+    {
+        Invalid = 0,
+        Fail = 1,
+        DirectClose = 2,
+        Success = 3,
+    }
+
     const int MostInPool = 2;
     const float LoadTimeLimit = 60;
 
@@ -17,6 +34,9 @@ public sealed class AdsModule(IAdNetwork network) : IAdsModule
     public static bool ifAdmobInit { get; set; }
 
     public bool ifStarted { get; private set; }
+
+    /// <summary>True once the ad network is initialised and ads are being preloaded.</summary>
+    public bool ifAdsModuleLoaded { get; private set; }
 
     static AudioModule Audio => GameCore.Modules.AudioModule;
 
@@ -33,36 +53,38 @@ public sealed class AdsModule(IAdNetwork network) : IAdsModule
     public IEnumerator ReqInterstitialAd(Action<EAdState>? finishHandle)
     {
         var outcome = EAdState.Fail;
-        if (!ifCurExsistInterstitalProcess && NextAd() is { } ad)
+        if (!ifCurExsistInterstitalProcess && RequestAd(EAdType.Interstitial) is { Interstitial: { } ad } request)
         {
             ifCurExsistInterstitalProcess = true;
             outcome = EAdState.Invalid;
             ad.Closed += () => outcome = EAdState.Success;
             ad.FailedToShow += () => outcome = EAdState.Fail;
             Audio.Mute = true;
-            ad.Show();
+            request.ShowAds();
             yield return Wait.Until(() => outcome != EAdState.Invalid);
             Audio.Mute = false;
-            ad.Destroy();
+            request.Dispose();
             ifCurExsistInterstitalProcess = false;
         }
         finishHandle?.Invoke(outcome);
     }
 
-    /// <summary>The oldest ad that may still be shown.</summary>
-    IInterstitialAd? NextAd()
+    /// <summary>Takes an ad out of the pool, after dropping those that have expired. Only interstitials are preloaded.</summary>
+    public TzTazuAds? RequestAd(EAdType type)
     {
-        while (InterstitialPool.TryDequeue(out var ad))
-        {
-            if (ad.CanShow) return ad;
-            ad.Destroy();
-        }
-        return null;
+        if (type != EAdType.Interstitial) return null;
+        while (InterstitialPool.TryPeek(out var oldest) && !oldest.CanShow) InterstitialPool.Dequeue().Destroy();
+        return GetInterstitialAdFromPool() is { } ad ? new TzTazuAds(type, ad) : null;
     }
+
+    /// <summary>Takes the oldest ad out of the pool; null when there is none or it has expired.</summary>
+    public IInterstitialAd? GetInterstitialAdFromPool() =>
+        InterstitialPool.TryPeek(out var oldest) && oldest.CanShow ? InterstitialPool.Dequeue() : null;
 
     IEnumerator KeepAdsReady()
     {
         yield return Wait.Until(() => ifAdmobInit);
+        ifAdsModuleLoaded = true;
         AdmobExtension.Instance.OpenAdCompleteCallback += () => Audio.Mute = false;
         TryCacheInterstitalAd();
         while (true)
@@ -86,5 +108,29 @@ public sealed class AdsModule(IAdNetwork network) : IAdsModule
             isLoaded = true;
         });
         yield return Wait.Until(() => isLoaded || clock.Real >= givesUpAt);
+    }
+
+    /// <summary>One requested ad. It is destroyed when it closes, so that it is shown only once.</summary>
+    public sealed class TzTazuAds : IDisposable
+    {
+        internal TzTazuAds(EAdType type, IInterstitialAd ad)
+        {
+            AdType = type;
+            Interstitial = ad;
+            ad.Closed += Dispose;
+        }
+
+        public EAdType AdType { get; }
+
+        /// <summary>Null once disposed.</summary>
+        public IInterstitialAd? Interstitial { get; private set; }
+
+        public void ShowAds() => Interstitial?.Show();
+
+        public void Dispose()
+        {
+            Interstitial?.Destroy();
+            Interstitial = null;
+        }
     }
 }

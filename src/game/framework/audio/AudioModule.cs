@@ -6,8 +6,8 @@ namespace QuorrinWorld;
 /// <summary>Plays the game's sounds by their numbers, and one piece of music at a time.</summary>
 public sealed class AudioModule : IAudioModule
 {
-    /// <summary>A tune that gives way to another says goodbye.</summary>
-    const float MusicFade = 0.8f;
+    /// <summary>Seconds in which a tune fades out when another one starts.</summary>
+    public const float MusicFade = 0.8f;
 
     readonly OrderedDictionary<AudioIndex, AudioClipBase> AudioDict = [];
     readonly List<AudioClipBase> toCheck = [];
@@ -15,7 +15,7 @@ public sealed class AudioModule : IAudioModule
     uint lastAudioID;
     bool mute;
 
-    public bool ifStarted { get; private set; }
+    public bool ifStarted => false;
 
     /// <summary>Numbers of all that sounds now, oldest first.</summary>
     internal IEnumerable<int> Sounding => AudioDict.Values.Where(sound => sound.IsPlaying).Select(sound => sound.Index.AudioCfgID);
@@ -36,7 +36,7 @@ public sealed class AudioModule : IAudioModule
         }
     }
 
-    public void Start() => ifStarted = true;
+    public void Start() { }
 
     /// <summary>Starts a sound; null when there is none of this number.</summary>
     public AudioClipBase? PlaySound(int audioId, Action? finished = null, EAudioFinHandleType handleType = EAudioFinHandleType.Default,
@@ -70,7 +70,8 @@ public sealed class AudioModule : IAudioModule
     {
         if (!AudioDict.Remove(index, out var sound)) return;
         sound.FadeOut(fadeSeconds);
-        Mixer.Release(sound.SourceInstance);
+        if (sound.SourceInstance is { } source) Mixer.Release(source);
+        sound.SourceInstance = null;    // the pool hands it to the next sound
     }
 
     /// <summary>Changes the music; the piece that plays already goes on as it is.</summary>

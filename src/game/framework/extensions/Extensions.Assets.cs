@@ -4,41 +4,32 @@ namespace QuorrinWorld;
 
 public static partial class Extensions
 {
-    static Assets Store => World.Current.Assets;
+    public const string GAMERES_ROOT_PATH = GameConfig.ASSETBUNDLE_COMMON_ROOT;
 
-    /// <summary>
-    /// The address under which the store knows a path. Rows and code may write it with the root in front and with the
-    /// ending of a file; it names the same thing.
-    /// </summary>
-    public static string PathCheck(string path)
-    {
-        if (path.StartsWith(GameConfig.ASSETBUNDLE_COMMON_ROOT, StringComparison.Ordinal)) path = path[GameConfig.ASSETBUNDLE_COMMON_ROOT.Length..];
-        var dot = path.LastIndexOf('.');
-        return dot > path.LastIndexOf('/') ? path[..dot] : path;
-    }
+    /// <summary>The module has no state per asset, so a new one serves before the main scene has started and after it has ended.</summary>
+    static AssetbundleModule AssetModule => (GameCore.Instance?.MonoHandle as ITazuMono)?.AssetbundleModule ?? new();
 
-    /// <summary>A picture, sound, text or material; null when there is none. Give it back with <see cref="Release"/>.</summary>
-    public static T? LoadAsset<T>(string path) where T : class => Store.Load<T>(PathCheck(path));
+    /// <summary>Puts the asset root in front of a path, unless the path contains the root or starts with a slash.</summary>
+    public static string PathCheck(string path) =>
+        path.Contains(GAMERES_ROOT_PATH, StringComparison.Ordinal) || path.StartsWith('/') ? path : GAMERES_ROOT_PATH + path;
 
-    /// <summary>Everything of a kind in a folder.</summary>
-    public static List<T> LoadAll<T>(string path) where T : class => Store.LoadAll<T>(PathCheck(path));
+    /// <inheritdoc cref="AssetbundleModule.LoadAsset"/>
+    public static T? LoadAsset<T>(string path) where T : class => AssetModule.LoadAsset<T>(path);
 
-    /// <summary>A new node from a template; null when there is none. Give it back with <see cref="ReleaseInstance"/>.</summary>
-    public static Node? InstantiateGameobject(string path) => Store.Instantiate(PathCheck(path));
+    /// <inheritdoc cref="AssetbundleModule.LoadAssetAsync"/>
+    public static AssetLoad<T> LoadAssetAync<T>(string path) where T : class => AssetModule.LoadAssetAsync<T>(path);
 
-    public static bool IfAssetExist(string path, Type type) => Store.Exists(PathCheck(path), type);
+    /// <inheritdoc cref="AssetbundleModule.InstantiateGameobject"/>
+    public static Node? InstantiateGameobject(string path) => AssetModule.InstantiateGameobject(path);
 
-    /// <summary>Gives back what <see cref="LoadAsset"/> has given.</summary>
-    public static void Release(object? asset)
-    {
-        if (asset != null) Store.Release(asset);
-    }
+    /// <inheritdoc cref="AssetbundleModule.Release"/>
+    public static void Release(object? asset) => AssetModule.Release(asset);
 
-    /// <summary>Gives back what <see cref="InstantiateGameobject"/> has given, and takes it out of the world.</summary>
-    public static void ReleaseInstance(Node? node)
-    {
-        if (node is { IsDestroyed: false }) Store.ReleaseInstance(node);
-    }
+    /// <inheritdoc cref="AssetbundleModule.ReleaseInstance"/>
+    public static void ReleaseInstance(Node? node) => AssetModule.ReleaseInstance(node);
 
     public static void DestroyObj(Node? node) => node?.Destroy();
+
+    /// <summary>Fills a texture with the lower left part of a render texture.</summary>
+    public static void RT2Tex2D(Snapshot texture, RenderTexture renderTexture) => renderTexture.ReadInto(texture);
 }

@@ -15,9 +15,12 @@ public static partial class Extensions
     public static Vector3 Rotate(Vector3 source, Vector3 axis, float angle) =>
         Vector3.Transform(source, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), float.DegreesToRadians(angle)));
 
-    /// <summary>A whole number from key up to, but not, value.</summary>
+    /// <summary>A polygon with the points as its vertices; null when there are no points.</summary>
+    public static Polygon2? GenPolygon2(Vector2[]? points) => points.isNullOrEmpty() ? null : new Polygon2(points);
+
+    /// <summary>A random whole number from key up to, but not, value.</summary>
     public static int Range(DKValue<int, int> range) => World.Current.Random.Next(range.key, range.value);
 
-    /// <summary>A number from key to value.</summary>
+    /// <summary>A random number from key to value.</summary>
     public static float Range(DKValue<float, float> range) => float.Lerp(range.key, range.value, World.Current.Random.NextSingle());
 }

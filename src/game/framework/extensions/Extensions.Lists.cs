@@ -1,10 +1,23 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
 public static partial class Extensions
 {
-    public static bool isNullOrEmpty<T>(this IEnumerable<T>? items) => items == null || !items.Any();
+    public static bool isNullOrDefault<T>([NotNullWhen(false)] this IEnumerable<T>? items) => items == null;
+
+    public static bool isNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? items) => items == null || !items.Any();
+
+    /// <summary>True for null too.</summary>
+    public static bool isEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? items) => items.isNullOrEmpty();
+
+    /// <summary>True for null too.</summary>
+    public static bool isEmpty([NotNullWhen(false)] this IEnumerable? items) => (items?.Cast<object>()).isNullOrEmpty();
+
+    /// <summary>Whether a value equals its type's default, by the type's own equality.</summary>
+    public static bool IsNullOfdefault<T>(this T value) => EqualityComparer<T>.Default.Equals(value, default);
 
     /// <summary>Disposes everything in a list and empties it.</summary>
     public static void ContainerClear<T>(this IList<T>? items) where T : IDisposable?
@@ -31,7 +44,7 @@ public static partial class Extensions
         }
     }
 
-    /// <summary>Whether <paramref name="a"/> comes after <paramref name="b"/>, number by number; of two that begin alike, the longer one.</summary>
+    /// <summary>Compares lexicographically: a list is larger than its own prefix.</summary>
     public static bool ListLargerThan(IReadOnlyList<int> a, IReadOnlyList<int> b)
     {
         for (var i = 0; i < Math.Min(a.Count, b.Count); i++)

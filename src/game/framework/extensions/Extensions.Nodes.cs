@@ -4,10 +4,12 @@ namespace QuorrinWorld;
 
 public static partial class Extensions
 {
-    /// <summary>For walks that go through everything.</summary>
+    /// <summary>The stop condition of a walk that visits the whole subtree.</summary>
     public static readonly Func<Node, bool> DefaultTraverseCondition = _ => false;
 
-    /// <summary>The node's component of a class that is only known at run time, made if there is none.</summary>
+    public static T AddOrGetComponent<T>(this Node node) where T : Component, new() => node.GetOrAdd<T>();
+
+    /// <summary>The node's component of a class that is only known at run time, added if there is none.</summary>
     public static T AddOrGetComponent<T>(this Node node, Type type) where T : Component
     {
         foreach (var component in node.Components)
@@ -15,11 +17,21 @@ public static partial class Extensions
         return node.Add((T)Activator.CreateInstance(type)!);
     }
 
-    /// <summary>
-    /// Calls for everything below a node, parents first, and for the node itself if wanted. It doesn't go below a node
-    /// for which <paramref name="interruptTraverseCond"/> answers true.
-    /// </summary>
-    public static void TraverseChildrenToDo(Node? root, Action<Node> callback, Func<Node, bool> interruptTraverseCond, bool ifparent = false)
+    /// <summary>Registers every live touch shape below a node anew.</summary>
+    public static void HideAndShowValidsCollider2Ds(Node node)
+    {
+        foreach (var shape in node.GetAllBelow<TouchShape>().Where(shape => shape.Enabled))
+        {
+            shape.Enabled = false;
+            shape.Enabled = true;
+        }
+    }
+
+    /// <summary>Walks a subtree depth first, parents before children.</summary>
+    /// <param name="interruptTraverseCond">True for a node whose children are to be skipped.</param>
+    /// <param name="ifparent">Whether the root is visited too.</param>
+    public static void TraverseChildrenToDo(
+        Node? root, Action<Node> callback, Func<Node, bool> interruptTraverseCond, bool ifparent = false)
     {
         if (root == null) return;
         if (ifparent) callback(root);
@@ -30,17 +42,24 @@ public static partial class Extensions
         }
     }
 
-    /// <summary>Calls for everything below a node that passes a test, or only for the first that does.</summary>
-    public static void FindChildToDo(Node? root, Func<Node, bool> validate, Action<Node> callback, bool ifParent = false, bool ifOnlyFirst = false)
+    /// <summary>Collects the nodes of a subtree that pass a test, or only the first, and then calls back for each.</summary>
+    public static void FindChildToDo<TTest, TCall>(
+        Node? root,
+        Func<Node, TTest, bool>? validate,
+        TTest validateParam,
+        Action<Node, TCall> callback,
+        TCall callbackParam,
+        bool ifParent = false,
+        bool ifOnlyFirst = false)
     {
-        if (root == null) return;
-        var found = root.Subtree().Skip(ifParent ? 0 : 1).Where(validate).Take(ifOnlyFirst ? 1 : int.MaxValue).ToList();
-        foreach (var node in found) callback(node);
+        if (root == null || validate == null) return;
+        var found = root.Subtree().Skip(ifParent ? 0 : 1).Where(node => validate(node, validateParam));
+        foreach (var node in found.Take(ifOnlyFirst ? 1 : int.MaxValue).ToList()) callback(node, callbackParam);
     }
 
     /// <summary>
-    /// Draws everything below a node in the order of the tree, from <paramref name="baseorder"/> + 2 on. Armatures sort
-    /// their own parts. Answers the last order given.
+    /// Gives the renderers of a subtree consecutive draw orders from <paramref name="baseorder"/> + 2, and returns the last.
+    /// Armatures order their own parts.
     /// </summary>
     public static int ReorderGenericNode(Node? node, int baseorder)
     {

@@ -11,12 +11,16 @@ public sealed class GameStartAnim : Script
     /// <summary>The device lets the game's ads know its user.</summary>
     public bool attyes { get; set; }
 
+    /// <summary>Raised when the launch is over; the last listener loads the main scene.</summary>
+    public event Action? animFinished;
+
     protected override void Start()
     {
         UMPController.Instance.OnConsentCompleteEvent += StartAds;
         if (attyes) UMPController.Instance.Start("");
         StartAds();
-        Scenes.LoadMain();
+        animFinished += Scenes.LoadMain;
+        animFinished();
     }
 
     void StartAds()

@@ -22,12 +22,13 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         }
     }
 
-    /// <summary>Keeps a new photo; null when there is none.</summary>
-    public CaptureItem? SaveCapture(Snapshot? texture)
+    /// <summary>Saves a new photo; null when there is no texture.</summary>
+    /// <param name="sprite">What is shown of it in this run, such as a cropped part. The item owns it from now on.</param>
+    public CaptureItem? SaveCapture(Snapshot? texture, Picture? sprite = null)
     {
         if (texture == null) return null;
         var id = Guid.NewGuid().ToString();
-        var item = new CaptureItem(id, PathOf(id)) { CaptureTex = texture };
+        var item = new CaptureItem(id, PathOf(id)) { CaptureTex = texture, TexSprite = sprite };
         Files.Save(new Dictionary<string, byte[]?> { [item.LocalPath] = texture.ToPng() });
         CaptureDict.Add(id, item);
         return item;
@@ -68,12 +69,17 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         }
 
         /// <summary>The photo as something to hang up; null when its file is damaged.</summary>
-        public Picture? TexSprite =>
-            sprite ??= CaptureTex is { } photo ? World.Current.Drawing.LivePictures.Add(localPath, photo.Pixels, photo.Width, photo.Height) : null;
+        public Picture? TexSprite
+        {
+            get => sprite ??= CaptureTex is { } photo ? Pictures.Add(localPath, photo.Pixels, photo.Width, photo.Height) : null;
+            internal init => sprite = value;
+        }
+
+        static LivePictures Pictures => World.Current.Drawing.LivePictures;
 
         public void Dispose()
         {
-            if (sprite != null) World.Current.Drawing.LivePictures.Remove(sprite);
+            if (sprite != null) Pictures.Remove(sprite);
             (texture, sprite) = (null, null);
         }
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
@@ -13,7 +12,7 @@ public sealed class GUIModule : IGUIModule
     const int LandscapeLeft = 3, LandscapeRight = 4;
 
     static readonly Dictionary<UIPanelID, UIPanelInfoAttribute> AllPanels = Enum.GetValues<UIPanelID>()
-        .Select(id => (id, info: typeof(UIPanelID).GetField(id.ToString())!.GetCustomAttribute<UIPanelInfoAttribute>()))
+        .Select(id => (id, info: id.GetSpecificAttrFromEnum<UIPanelInfoAttribute>()))
         .Where(panel => panel.info != null).ToDictionary(panel => panel.id, panel => panel.info!);
 
     readonly IReadOnlyDictionary<UIPanelID, UIPanelInfoAttribute> panelInfos;
@@ -157,8 +156,7 @@ public sealed class GUIModule : IGUIModule
         while (panelStack.Count > 1) ClosePanel(panelStack[^1].WindowID);
     }
 
-    UIPanelPriorType PriorOf(UIPanelID id) =>
-        panelInfos.TryGetValue(id, out var info) ? info.PriorType : UIPanelPriorType.HideAll;
+    static UIPanelPriorType PriorOf(UIPanelID id) => id.GetSpecificAttrFromEnum<UIPanelPriorAttribute>()!.PriorType;
 
     UIBase? LoadPanel(UIPanelID id)
     {
@@ -170,13 +168,13 @@ public sealed class GUIModule : IGUIModule
         }
         if (makeNode(info.Address) is not { } node) return null;
 
-        node.SetParent(info.PriorType switch
+        node.SetParent(PriorOf(id) switch
         {
             UIPanelPriorType.HideAll => rtsHideAll,
             UIPanelPriorType.Normal => rtsNormal,
             _ => rtsPopup,
         }, keepPose: false);
-        var panel = node.AddOrGetComponent<UIBase>(info.PanelType);
+        var panel = node.AddOrGetComponent<UIBase>(info.panelType);
         panel.RTransform = node.GetOrAdd<RectTransform>();
         FillParent(panel.RTransform);
         panel.OnInit();

@@ -2,41 +2,67 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>
-/// Base of all windows. A window class overrides what it needs of the moments below; <see cref="GUIModule"/> calls them.
-/// </summary>
-public abstract class UIBase : Component
+/// <summary>The hooks that <see cref="GUIModule"/> calls on a window.</summary>
+public interface IUIBase
+{
+    /// <summary>Called once, right after the window is loaded.</summary>
+    void OnInit();
+
+    /// <summary>Called at each showing, with the arguments of the show call.</summary>
+    void OnShow(object[] args);
+
+    /// <summary>Called when another window is pushed over this one.</summary>
+    void OnHide();
+
+    /// <summary>Called when this window is brought back to the top of the stack.</summary>
+    void OnReappear();
+
+    /// <summary>Puts the window back into its first state. The window manager never calls this itself.</summary>
+    void OnReset();
+
+    /// <summary>Called when the window leaves the screen: undo here what showing has done.</summary>
+    void OnClose();
+
+    /// <summary>Draws this window over the others of its layer.</summary>
+    void ExtraPanelIndexHandle();
+}
+
+/// <summary>Base of all windows. Most override only <see cref="InitUI"/>, <see cref="LoadWinData"/> and <see cref="OnClose"/>.</summary>
+public abstract class UIBase : Component, IUIBase
 {
     public abstract UIPanelID WindowID { get; }
 
-    public RectTransform RTransform { get; internal set; } = null!;
+    public virtual RectTransform RTransform { get; set; } = null!;
 
-    /// <summary>Once, when it has been made: find its parts, wire its buttons.</summary>
-    public virtual void OnInit() { }
+    public virtual void OnInit() => InitUI();
 
-    /// <summary>It comes on the screen.</summary>
     public virtual void OnShow(object[] args)
     {
         RTransform.AnchoredPosition = GameConfig.ShowUIPanelPos;
         Node.LocalScale = new(1);
+        LoadWinData(args);
     }
 
-    /// <summary>Another window lies over it from now on.</summary>
     public virtual void OnHide() { }
 
-    /// <summary>It lay under others and is on top again.</summary>
     public virtual void OnReappear() { }
 
-    /// <summary>It leaves the screen: undo what <see cref="OnShow"/> has done.</summary>
+    public virtual void OnReset() { }
+
     public virtual void OnClose()
     {
         RTransform.AnchoredPosition = GameConfig.HideUIPanelPos;
         Node.LocalScale = new(0);
     }
 
-    /// <summary>It is about to be taken down.</summary>
+    /// <summary>Called before the window's node is destroyed. Frees the assets that nothing references any more.</summary>
     public virtual void OnDispose() => World.Assets.Sweep();
 
-    /// <summary>Puts it over the other windows of its kind.</summary>
     public virtual void ExtraPanelIndexHandle() => Node.SiblingIndex = int.MaxValue;
+
+    /// <summary>Finds the window's nodes and wires its buttons, once.</summary>
+    protected virtual void InitUI() { }
+
+    /// <summary>Fills the window from the arguments and the game's data, at each showing.</summary>
+    protected virtual void LoadWinData(object[] args) { }
 }

@@ -6,9 +6,9 @@ namespace QuorrinWorld;
 
 /// <summary>
 /// Covers the screen while the game changes behind it, and moves a bar at a pace that the eye can follow, however quick
-/// the work is. What is asked for while it is up joins the work at hand.
+/// the work is. Steps that are requested while the window is up run after the present ones.
 /// </summary>
-public sealed class UILoading : UIBase
+public sealed partial class UILoading : UIBase
 {
     // Shares of the whole bar, in a second
     const float PROCESS_VELOCITY = 0.1f;
@@ -19,18 +19,24 @@ public sealed class UILoading : UIBase
     const float FAKE_LOAD_DURATION = 1.5f;
     const float EXIT_WAIT_DURATION = 1;
 
+    const int FakeAsyncMilliseconds = 2500;
+
     /// <summary>A step that isn't done after so many seconds never will be.</summary>
     const float TimeLimit = 20;
 
     static int LoadingShowTimes;
 
     readonly Queue<SyncLoadingStep> steps = [];
+    readonly Queue<AsyncLoadingStep> tasks = [];
     Node progress = null!, recommend = null!;
     Image process = null!;
     Routine? loading, current;
     float filled;
 
     public override UIPanelID WindowID => UIPanelID.Loading;
+
+    /// <summary>The request that opened the window.</summary>
+    public DLoading WinData { get; private set; }
 
     /// <summary>Covers something that is done at once, for as long as a child needs to see that something changes.</summary>
     public static void FakeLoad(Action? starthandle, Action? finishhandle)
@@ -42,7 +48,11 @@ public sealed class UILoading : UIBase
 
     /// <summary>Covers a piece of work until <paramref name="validate"/> answers that it is done.</summary>
     public static void ShowLoading(Action? starthandle, Func<bool> validate, Action? finishhandle) =>
-        ShowLoading([SyncLoadingStep.Fake(), new SyncLoadingStep(starthandle, validate, finishhandle), SyncLoadingStep.Fake()]);
+        ShowLoading([FakeStepGenerator.GenFakeStep(), new(starthandle, validate, finishhandle), FakeStepGenerator.GenFakeStep()]);
+
+    /// <summary>Covers work that runs on another thread, and stays for a while after it.</summary>
+    public static void FakeLoadAsync(Action? starthandle, Action? finishhandle) =>
+        Show(new DLoading(EHandleType.ASync, [new(starthandle, finishhandle), new(() => Thread.Sleep(FakeAsyncMilliseconds))], []));
 
     /// <summary>Covers the way into a scene. When the scene is there, the window that led to it closes.</summary>
     public static void EnterScene(int sceneId, UIPanelID from)
@@ -50,7 +60,10 @@ public sealed class UILoading : UIBase
         var arrival = new Listeners(nameof(UILoading));
         var isThere = false;
         arrival.On(Events.ON_SCENE_LOAD_FINISH, Arrive);
-        ShowLoading(() => TazuInteractManager.Instance.ChangeToScene(sceneId), () => isThere, () => GameCore.Modules.GuiModule.ClosePanel(from));
+        ShowLoading(
+            () => TazuInteractManager.Instance.ChangeToScene(sceneId),
+            () => isThere,
+            () => GameCore.Modules.GuiModule.ClosePanel(from));
 
         void Arrive()
         {
@@ -61,25 +74,28 @@ public sealed class UILoading : UIBase
 
     public static void ShowLoading(SyncLoadingStep[]? steps)
     {
-        if (steps.isNullOrEmpty()) return;
-        var windows = GameCore.Modules.GuiModule;
-        if (windows.GetExistedPanel(UIPanelID.Loading) is UILoading running) running.Append(steps!);
-        else windows.ShowPanel(UIPanelID.Loading, [steps!]);
+        if (!steps.isNullOrEmpty()) Show(new DLoading(EHandleType.Sync, [], steps));
     }
 
-    public override void OnInit()
+    static void Show(DLoading request)
+    {
+        var windows = GameCore.Modules.GuiModule;
+        if (windows.GetExistedPanel(UIPanelID.Loading) is UILoading running) running.Append(request);
+        else windows.ShowPanel(UIPanelID.Loading, request);
+    }
+
+    protected override void InitUI()
     {
         progress = Node.Find("c")!;
         recommend = Node.Find("recommend")!;
         process = Node.Find("c/mask/process")!.Get<Image>()!;
     }
 
-    public override void OnShow(object[] args)
+    protected override void LoadWinData(object[] args)
     {
-        base.OnShow(args);
-        if (args is not [SyncLoadingStep[] first]) return;
-        Append(first);
-        loading = Load().StartRoutine();
+        if (args is not [DLoading request, ..]) return;
+        WinData = request;
+        Append(request);
     }
 
     public override void OnClose()
@@ -89,25 +105,44 @@ public sealed class UILoading : UIBase
         base.OnClose();
     }
 
-    void Append(SyncLoadingStep[] more)
+    /// <summary>Shows how much is done, from 0 to 1.</summary>
+    public void UpdateProgress(float progress) => process.FillAmount = filled = Math.Clamp(progress, 0, 1);
+
+    void Append(DLoading request)
     {
-        foreach (var step in more) steps.Enqueue(step);
+        if (request.handleState == EHandleType.Sync)
+            foreach (var step in request.syncSteps) steps.Enqueue(step);
+        if (request.handleState == EHandleType.ASync)
+            foreach (var task in request.asyncSteps) tasks.Enqueue(task);
+        if (loading is not { IsOver: false }) loading = Load().StartRoutine();
     }
 
     IEnumerator Load()
     {
-        progress.Active = LoadingShowTimes++ % 2 == 0;
+        // Paced loading screens take turns between the bar and the promotion view.
+        progress.Active = steps.Count == 0 || LoadingShowTimes++ % 2 == 0;
         recommend.Active = !progress.Active;
         UpdateProgress(0);
         yield return null;
-        while (steps.TryDequeue(out var step))
+
+        // Each step is a routine of its own: one that throws ends without its finish action, and the next ones still run.
+        while (steps.Count + tasks.Count > 0)
         {
+            while (tasks.TryDequeue(out var task)) yield return current = Load(task).StartRoutine();
+            if (!steps.TryDequeue(out var step)) break;
             yield return null;
-            // A routine of its own: one that fails ends alone, what it would have closed stays, and the next have their turn
             yield return current = Load(step).StartRoutine();
             if (steps.Count == 0) yield return Wait.RealSeconds(EXIT_WAIT_DURATION);
         }
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
+    }
+
+    static IEnumerator Load(AsyncLoadingStep step)
+    {
+        var work = Task.Run(() => step.starttask?.Invoke());
+        yield return Wait.Until(() => work.IsCompleted);
+        work.GetAwaiter().GetResult();    // rethrows the task's fault on the main thread
+        step.finishtask?.Invoke();
     }
 
     IEnumerator Load(SyncLoadingStep step)
@@ -130,6 +165,4 @@ public sealed class UILoading : UIBase
     }
 
     void Fill(float velocity, float limit) => UpdateProgress(Math.Min(filled + velocity * Clock.TickLength, Math.Max(filled, limit)));
-
-    void UpdateProgress(float part) => process.FillAmount = filled = part;
 }

@@ -3,46 +3,66 @@ using static QuorrinWorld.UIPanelPriorType;
 
 namespace QuorrinWorld;
 
-/// <summary>All windows. One without a class isn't there yet: whoever writes it says here what stands behind its number.</summary>
+/// <summary>All windows. A member gets its <see cref="UIPanelInfoAttribute"/> when its class is written.</summary>
 public enum UIPanelID
 {
+    [UIPanelPrior(HideAll)]
     Invalid = 0,
 
-    [UIPanelInfo(typeof(UIReset), "ui/uireset/UIReset", PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIReset), "ui/uireset/UIReset")]
     Reset = 1,
 
-    [UIPanelInfo(typeof(UITazuInteract), "ui/uitazuinteract/UITazuInteract", HideAll)]
+    [UIPanelPrior(HideAll), UIPanelInfo(typeof(UITazuInteract), "ui/uitazuinteract/UITazuInteract")]
     TazuInteract = 4,
 
-    [UIPanelInfo(typeof(UILoading), "ui/uiloading/UILoading", Overlay)]
+    [UIPanelPrior(Overlay), UIPanelInfo(typeof(UILoading), "ui/uiloading/UILoading")]
     Loading = 5,
 
-    [UIPanelInfo(typeof(UISelectScene), "ui/uiselectscene/UISelectScene")]
+    [UIPanelPrior, UIPanelInfo(typeof(UISelectScene), "ui/uiselectscene/UISelectScene")]
     SelectScene = 6,
 
+    [UIPanelPrior]
     CreateRole = 7,
 
-    [UIPanelInfo(typeof(UIStart), "ui/uistart/UIStart", HideAll)]
+    [UIPanelPrior(HideAll), UIPanelInfo(typeof(UIStart), "ui/uistart/UIStart")]
     Start = 8,
 
-    [UIPanelInfo(typeof(UIMap), "ui/uimap/UIMap")]
+    [UIPanelPrior, UIPanelInfo(typeof(UIMap), "ui/uimap/UIMap")]
     Map = 9,
 
-    [UIPanelInfo(typeof(UISaveReset), "ui/uisavereset/UISaveReset", PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UISaveReset), "ui/uisavereset/UISaveReset")]
     SaveReset = 13,
 
+    [UIPanelPrior(PopUp)]
     HalloweenHint = 14,
+
+    [UIPanelPrior]
     EditSceneGuide = 15,
+
+    [UIPanelPrior]
     GenPostcard = 16,
+
+    [UIPanelPrior(PopUp)]
     SpringPass = 17,
+
+    [UIPanelPrior(PopUp)]
     SpringPassReward = 18,
+
+    [UIPanelPrior(PopUp)]
     Vote = 19,
+
+    [UIPanelPrior(PopUp)]
     Thanks = 20,
 
-    [UIPanelInfo(typeof(UIFakeStart), "ui/uifakestart/UIFakeStart", PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIFakeStart), "ui/uifakestart/UIFakeStart")]
     FakeStart = 21,
 
+    [UIPanelPrior(Overlay)]
     UpdateWindow = 22,
+
+    [UIPanelPrior(PopUp)]
     ChristmasPass = 23,
+
+    [UIPanelPrior(PopUp)]
     ChristmasPassReward = 24,
 }

@@ -1,10 +1,16 @@
 namespace QuorrinWorld;
 
-/// <summary>Says what stands behind a <see cref="UIPanelID"/>: its class, its template and how it stands to the others.</summary>
+/// <summary>On a <see cref="UIPanelID"/>: the window's class and the address of its template.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class UIPanelInfoAttribute(Type panelType, string address, UIPanelPriorType priorType = UIPanelPriorType.Normal) : Attribute
+public sealed class UIPanelInfoAttribute(Type panelType, string address) : Attribute
 {
-    public Type PanelType { get; } = panelType;
+    public Type panelType { get; } = panelType;
     public string Address { get; } = address;
+}
+
+/// <summary>On a <see cref="UIPanelID"/>: the window's layer.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class UIPanelPriorAttribute(UIPanelPriorType priorType = UIPanelPriorType.Normal) : Attribute
+{
     public UIPanelPriorType PriorType { get; } = priorType;
 }

@@ -10,17 +10,14 @@ public sealed class UIReset : UIBase
 
     public override UIPanelID WindowID => UIPanelID.Reset;
 
-    public override void OnInit()
+    protected override void InitUI()
     {
         UUIEventMultListener.Get(Node.Find("main/btns/btn_cancel")!).OnClick = BtnCancelHandle;
         UUIEventMultListener.Get(Node.Find("main/btns/btn_confirm")!).OnClick = BtnConfirmHandle;
     }
 
-    public override void OnShow(object[] args)
-    {
-        base.OnShow(args);
+    protected override void LoadWinData(object[] args) =>
         Node.Find("main/tip")!.Get<Label>()!.Text = Extensions.GetLocalizedTextVal(QuestionTextId);
-    }
 
     void BtnConfirmHandle(Node button)
     {

@@ -3,29 +3,49 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>A plain list of all scenes; a tap on one leads there.</summary>
+/// <summary>A plain list of all scenes; a tap on one enters it.</summary>
 public sealed class UISelectScene : UIBase
 {
+    readonly List<SceneItem> Scenes = [];
     BaseAdapter ba_scene = null!;
 
     public override UIPanelID WindowID => UIPanelID.SelectScene;
 
-    public override void OnInit()
+    protected override void InitUI()
     {
         ba_scene = Node.GetBelow<BaseAdapter>(inactiveToo: true)!;
-        ba_scene.callback = ShowScene;
+        ba_scene.callback = SceneItemDVCallback;
     }
 
-    public override void OnShow(object[] args)
+    protected override void LoadWinData(object[] args)
     {
-        base.OnShow(args);
-        ba_scene.Init(DataManager.Instance.p_tazuScene?.Dict.Values.ToArray(), AdapterReloadType.Clear);
+        Scenes.ContainerClear();
+        Scenes.AddRange(DataManager.Instance.p_tazuScene?.Dict.Values.Select(row => new SceneItem(row)) ?? []);
+        ba_scene.Init(Scenes, AdapterReloadType.Clear);
     }
 
-    void ShowScene(Node view, object item, int position)
+    public override void OnClose()
     {
-        var scene = (tazuSceneItem)item;
-        view.GetBelow<Label>(inactiveToo: true)!.Text = scene.sceneName;
-        view.Get<Button>()!.Clicked += () => UILoading.EnterScene(scene.id, WindowID);
+        Scenes.ContainerClear();
+        base.OnClose();
+    }
+
+    static void SceneItemDVCallback(Node view, object item, int position) => ((SceneItem)item).Init(view);
+
+    /// <summary>One entry of the list.</summary>
+    public sealed class SceneItem(tazuSceneItem row) : IDisposable
+    {
+        public int sceneId => row.id;
+        public tazuSceneItem sceneCfg => row;
+        public Node? Obj { get; private set; }
+
+        public void Init(Node view)
+        {
+            Obj = view;
+            view.GetBelow<Label>(inactiveToo: true)!.Text = sceneCfg.sceneName;
+            view.Get<Button>()!.Clicked += () => UILoading.EnterScene(sceneId, UIPanelID.SelectScene);
+        }
+
+        public void Dispose() => Obj?.Destroy();
     }
 }

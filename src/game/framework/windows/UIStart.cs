@@ -14,9 +14,9 @@ public sealed class UIStart : UITitle
 
     public override UIPanelID WindowID => UIPanelID.Start;
 
-    public override void OnInit()
+    protected override void InitUI()
     {
-        base.OnInit();
+        base.InitUI();
         waiting = Center.Find("loading")!;
         waiting.Active = false;
         waiting.Get<RectTransform>()!.AnchoredPosition = Center.Find("btn_start")!.Get<RectTransform>()!.AnchoredPosition;

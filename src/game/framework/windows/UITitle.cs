@@ -18,31 +18,31 @@ public abstract class UITitle : UIBase
     const float MusicVolume = 0.7f;
 
     Routine? showing;
+    AudioClipBase? tune, pausedMusic;
 
     protected Node Center { get; private set; } = null!;
 
     protected Node StartButton { get; private set; } = null!;
 
-    public override void OnInit()
+    protected override void InitUI()
     {
         Center = Node.Find("c")!;
         StartButton = Center.Find("btn_start/start")!;
         UUIEventMultListener.Get(StartButton).OnClick = BtnStartHandle;
-        foreach (var letters in Center.Find("img_title/title")!.Children) letters.Active = letters.Name == (GameCore.IsChinese() ? "cn" : "en");
+        var language = GameCore.IsChinese() ? "cn" : "en";
+        foreach (var letters in Center.Find("img_title/title")!.Children) letters.Active = letters.Name == language;
         FillHigherScreen();
         LiftFromEdge();
         InitPrivacyButton();
     }
 
-    public override void OnShow(object[] args)
-    {
-        base.OnShow(args);
-        showing = ShowTitle().StartRoutine();
-    }
+    protected override void LoadWinData(object[] args) => showing = ShowTitle().StartRoutine();
 
     public override void OnClose()
     {
         showing.StopRoutine();
+        tune?.FadeOut(AudioModule.MusicFade);
+        pausedMusic?.Play();
         base.OnClose();
     }
 
@@ -53,7 +53,7 @@ public abstract class UITitle : UIBase
 
     protected IEnumerator ShowLetters()
     {
-        GameCore.Modules.AudioModule.PlayBgm(GameConfig.GAME_START_BGM_ID, MusicVolume);
+        PlayTune();
         if (Center.Find("earth")?.Get<Armature>() is { } earth && earth.Play(SHOW_ANIM_NAME, times: 1))
         {
             yield return Wait.Until(() => earth.IsCompleted);
@@ -63,6 +63,16 @@ public abstract class UITitle : UIBase
     }
 
     protected IEnumerator ShowStartButton() => Play(Center, BTN_ANIM_NAME);
+
+    /// <summary>Plays the title's tune once. The map's music is paused meanwhile, or two tunes would sound at once.</summary>
+    void PlayTune()
+    {
+        var audio = GameCore.Modules.AudioModule;
+        pausedMusic = audio.CurBgm;
+        pausedMusic?.Pause();
+        tune = audio.PlaySound(GameConfig.GAME_START_BGM_ID);
+        tune?.Volume = MusicVolume;
+    }
 
     static IEnumerator Play(Node node, string state)
     {

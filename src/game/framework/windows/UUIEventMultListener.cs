@@ -2,11 +2,13 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Makes any part of a window listen to fingers: windows get one for a node and say what is to happen.</summary>
+/// <summary>Pointer callbacks for any node of a window: get the listener of the node and set the ones you need.</summary>
 public sealed class UUIEventMultListener : Component, IPointerListener
 {
     int layerNum;
-    bool ifPlayCommonAudio;
+    IReadOnlyList<string> layerNames = [];
+    bool ifPlayCommonAudio = true;
+    bool isPassingOn;
 
     public Action<Node>? OnClick { get; set; }
     public Action<Node>? OnDown { get; set; }
@@ -22,13 +24,18 @@ public sealed class UUIEventMultListener : Component, IPointerListener
     public Action<Node, PointerEvent>? OnDragWithData { get; set; }
     public Action<Node, PointerEvent>? OnDragEndWithData { get; set; }
 
-    /// <summary>
-    /// The listener of a node. A new one passes what it hears on to the listeners below it, through
-    /// <paramref name="num"/> - 1 elements, and clicks aloud.
-    /// </summary>
+    /// <summary>The node's listener. The settings count only when the listener is new.</summary>
+    /// <param name="num">
+    /// Presses, releases and clicks are passed on to the first listener among the next num - 1 elements under the pointer; among
+    /// all of them with 0 or less.
+    /// </param>
     public static UUIEventMultListener Get(Node node, int num = 1, bool ifPlayCommonAudio = true) =>
         node.Get<UUIEventMultListener>()
         ?? node.Add(new UUIEventMultListener { layerNum = num, ifPlayCommonAudio = ifPlayCommonAudio });
+
+    /// <summary>The node's listener. A new one passes events on to the first listener under the pointer that has one of the names.</summary>
+    public static UUIEventMultListener Get(Node node, IReadOnlyList<string> names) =>
+        node.Get<UUIEventMultListener>() ?? node.Add(new UUIEventMultListener { layerNum = -1, layerNames = names });
 
     public bool OnPointer(PointerPhase phase, PointerEvent pointer)
     {
@@ -41,19 +48,33 @@ public sealed class UUIEventMultListener : Component, IPointerListener
             PointerPhase.Drag => (OnDragging, OnDragWithData),
             _ => (OnDragEnd, OnDragEndWithData),
         };
-        if (plain == null && withData == null) return false;
-        if (phase == PointerPhase.Click && plain != null && ifPlayCommonAudio) Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
-        plain?.Invoke(Node);
-        withData?.Invoke(Node, pointer);
-        if (phase is PointerPhase.Down or PointerPhase.Up or PointerPhase.Click) PassOn(phase, pointer);
-        return true;
+        if (plain != null)
+        {
+            plain(Node);
+            PassOn(phase, pointer);
+            if (phase == PointerPhase.Click && ifPlayCommonAudio) Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
+        }
+        if (withData != null)
+        {
+            withData(Node, pointer);
+            PassOn(phase, pointer);
+        }
+        return plain != null || withData != null;
     }
 
     void PassOn(PointerPhase phase, PointerEvent pointer)
     {
-        if (layerNum == 1) return;
-        var below = World.Pointers.Under(pointer.ScreenPosition).Where(node => node != Node);
-        if (layerNum > 1) below = below.Take(layerNum - 1);
-        below.Select(node => node.Get<UUIEventMultListener>()).FirstOrDefault(listener => listener != null)?.OnPointer(phase, pointer);
+        if (layerNum == 1 || phase is not (PointerPhase.Down or PointerPhase.Up or PointerPhase.Click)) return;
+        var others = OthersUnder(pointer, Node, layerNum).Where(node => layerNames.Count == 0 || layerNames.Contains(node.Name));
+
+        // Two listeners that pass on to each other would do so for ever.
+        var next = others.Select(node => node.Get<UUIEventMultListener>()).FirstOrDefault(listener => listener is { isPassingOn: false });
+        isPassingOn = true;
+        try { next?.OnPointer(phase, pointer); }
+        finally { isPassingOn = false; }
     }
+
+    /// <summary>The other elements under a pointer, front to back: at most layerNum - 1, or all with 0 or less.</summary>
+    internal static IEnumerable<Node> OthersUnder(PointerEvent pointer, Node own, int layerNum) =>
+        World.Pointers.Under(pointer.ScreenPosition).Where(node => node != own).Take(layerNum > 0 ? layerNum - 1 : int.MaxValue);
 }

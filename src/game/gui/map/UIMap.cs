@@ -36,7 +36,7 @@ public sealed partial class UIMap : UIBase
     /// <summary>Null once the window is closed.</summary>
     public MapCtrl? mapController { get; private set; }
 
-    public override void OnInit()
+    protected override void InitUI()
     {
         GameCore.Modules.GuiModule.UICamera.Node.LocalPosition = Vector3.Zero;
         trsMap = Node.Find("map")!;
@@ -51,9 +51,8 @@ public sealed partial class UIMap : UIBase
         listeners.On(Events.MAP_CAMERA_MOVE, MoveToPos);
     }
 
-    public override void OnShow(object[] args)
+    protected override void LoadWinData(object[] args)
     {
-        base.OnShow(args);
         World.LateTick.Add(LateUpdateHandle);
         GameCore.Modules.AudioModule.PlayBgm(GameConfig.MAP_BGM_ID, MusicVolume);
     }

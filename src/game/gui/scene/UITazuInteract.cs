@@ -20,7 +20,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
 
     public override UIPanelID WindowID => UIPanelID.TazuInteract;
 
-    public override void OnInit()
+    protected override void InitUI()
     {
         cg_main = Node.GetOrAdd<CanvasGroup>();
         btn_back = Node.Find("tl/btn_back")!;
@@ -33,9 +33,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         AddEvent();
     }
 
-    public override void OnShow(object[] args)
+    protected override void LoadWinData(object[] args)
     {
-        base.OnShow(args);
         TazuInteractManager.Instance.Init();
         InitRoles();
         Events.UPDATE_TAZUROOT_STATE.Send(true);

@@ -1,3 +1,4 @@
+using System.Collections;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
@@ -15,6 +16,15 @@ public sealed class WaitHandle : Component
     /// <summary>Real seconds, also while the game stands still.</summary>
     public static void StartAfterSeconds(float seconds, Action callback) =>
         Instance.AllSecondsWaits.Add(new DWaitData(World.Clock.Real + seconds, callback));
+
+    /// <summary>Calls back at the end of this tick.</summary>
+    public static void StartEOF(Action callback) => AtEndOfFrame(callback).StartRoutine();
+
+    static IEnumerator AtEndOfFrame(Action callback)
+    {
+        yield return Wait.EndOfFrame;
+        callback();
+    }
 
     protected override void OnAdded() => Instance = this;
 
