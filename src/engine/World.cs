@@ -73,7 +73,7 @@ public sealed class World : IDisposable
     {
         Clock.Advance();
         Web.Deliver();
-        Fingers.Deliver();
+        Fingers.Step();
         Mixer.Sweep();
         EachTick.Run();
         Waits.Run();

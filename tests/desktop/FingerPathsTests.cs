@@ -72,7 +72,7 @@ public class FingerPathsTests : WorldTest
         paths.MouseUp(new Vector2(600, 500));
         paths.TouchDown(77, new Vector2(500, 1100));
         Picture(ticks: 1);
-        Assert.Equal(["0 down", "0 by 20", "0 up"], told);
+        Assert.Equal(["0 down", "0 by 20", "0 by 0", "0 up"], told);
     }
 
     [Fact]

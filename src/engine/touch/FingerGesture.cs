@@ -13,11 +13,20 @@ public sealed class FingerGesture
     /// <summary>Way in this tick, in logical pixels. The first drag or swipe makes up for the way before it.</summary>
     public Vector2 Delta { get; internal set; }
 
+    /// <summary>The way in this tick, spread over the ticks since the move before it: the same at any rate of input events.</summary>
+    public Vector2 Speed { get; internal set; }
+
     /// <summary>What lay under the finger at touch start, seen from the picking camera; null when nothing did.</summary>
     public Node? Picked { get; init; }
 
     /// <summary>Where the finger really is, also while it trembles.</summary>
     internal Vector2 TruePosition { get; set; }
+
+    /// <summary>The tick of the finger's last move.</summary>
+    internal long MovedAt { get; set; }
+
+    /// <summary>The tick of the last drag or swipe step.</summary>
+    internal long SteppedAt { get; set; }
 
     internal bool IsTakenByInterface { get; init; }
 

@@ -4,7 +4,8 @@ namespace QuorrinWorld.Engine;
 
 /// <summary>
 /// Turns fingers (the mouse is finger 0) into touches, drags and swipes. Drags are told when something lay under the
-/// finger at touch start, swipes when nothing did. A touch that the interface takes never arrives here.
+/// finger at touch start, swipes when nothing did; both take one step in every tick, also while the finger rests.
+/// A touch that the interface takes never arrives here.
 /// </summary>
 public sealed class Fingers
 {
@@ -39,13 +40,26 @@ public sealed class Fingers
         Deliver();
         foreach (var gesture in down.ToArray())
         {
-            gesture.Delta = Vector2.Zero;
+            gesture.Delta = gesture.Speed = Vector2.Zero;
             EndWay(gesture);
         }
         while (down.Count > 0) Lift(down[0]);
     }
 
-    internal void Deliver()
+    /// <summary>Delivers this tick's input, then the steps of the drags and swipes whose fingers rest.</summary>
+    internal void Step()
+    {
+        Deliver();
+        for (var i = 0; i < down.Count; i++)    // by index: a listener may release all fingers
+        {
+            var gesture = down[i];
+            if (gesture.IsUnderWay && gesture.SteppedAt != Now) Go(gesture, gesture.TruePosition);
+        }
+    }
+
+    static long Now => World.Current.Clock.Tick;
+
+    void Deliver()
     {
         while (coming.Count > 0)
         {
@@ -90,6 +104,7 @@ public sealed class Fingers
             FingerIndex = finger,
             ScreenPosition = position,
             TruePosition = position,
+            MovedAt = Now,
             Picked = Pick(position),
             IsTakenByInterface = isTaken,
             IsHiddenFromScene = isTaken && InterfaceShields,
@@ -105,13 +120,16 @@ public sealed class Fingers
 
     void Go(FingerGesture gesture, Vector2 position)
     {
+        var hasMoved = position != gesture.TruePosition;
+        gesture.Speed = (position - gesture.TruePosition) / Math.Max(1, Now - gesture.MovedAt);
         gesture.TruePosition = position;
-        if (gesture.IsTakenByInterface) World.Current.Pointers.Move(gesture.FingerIndex, position);
-        var way = position - gesture.ScreenPosition;
-        var hasMoved = gesture.IsUnderWay ? way != Vector2.Zero : way.Length() >= DragThreshold;
-        gesture.Delta = hasMoved ? way : Vector2.Zero;
-        if (!hasMoved) return;
+        if (hasMoved) gesture.MovedAt = Now;
+        if (hasMoved && gesture.IsTakenByInterface) World.Current.Pointers.Move(gesture.FingerIndex, position);
 
+        var way = position - gesture.ScreenPosition;
+        if (!gesture.IsUnderWay && way.Length() < DragThreshold) return;
+        gesture.Delta = way;
+        gesture.SteppedAt = Now;
         gesture.ScreenPosition = position;
         if (!gesture.IsUnderWay)
         {

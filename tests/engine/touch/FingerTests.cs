@@ -47,11 +47,13 @@ public class FingerTests : WorldTest
 
         World.Fingers.Move(0, new(141, 100));
         Ticks(2);
+        Expect("0 swipe 141,100 way 1", "0 swipe 141,100 way 0");
+
         World.Fingers.Move(0, new(150, 100));
         World.Fingers.Release(0, new(151, 100));
         World.Fingers.Release(1, new(503, 0));
         Ticks(1);
-        Expect("0 swipe 141,100 way 1", "0 swipe 151,100 way 10", "0 swipe end 151,100 way 10", "0 up 151,100 way 10", "1 up 500,0 way 0");
+        Expect("0 swipe 151,100 way 10", "0 swipe end 151,100 way 10", "0 up 151,100 way 10", "1 up 500,0 way 0");
     }
 
     [Fact]
@@ -86,10 +88,10 @@ public class FingerTests : WorldTest
         Ticks(1);
 
         Assert.Same(cup, dragged!.Picked);
-        Expect("0 touch 1160,440 way 0", "0 drag start 1300,440 way 140", "0 drag 1300,440 way 140");
+        Expect("0 touch 1160,440 way 0", "0 drag start 1300,440 way 140", "0 drag 1300,440 way 140", "0 drag 1300,440 way 0");
         World.Fingers.Release(0, new(1300, 440));
         Ticks(1);
-        Expect("0 drag end 1300,440 way 0", "0 up 1300,440 way 0");
+        Expect("0 drag 1300,440 way 0", "0 drag end 1300,440 way 0", "0 up 1300,440 way 0");
     }
 
     [Fact]

@@ -31,6 +31,18 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, int>> FORCE_TO_END_DRAG_TARGET_DRAGGER =
         new(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER);
 
+    /// <summary>From a unit that drives another one's drag: itself, and a gesture whose first collider is the other's.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, TazuGesture>> INFORM_DRAGGER_TO_EXECUTE_DRAGSTART_HANDLE =
+        new(EGameEvent.INFORM_DRAGGER_TO_EXECUTE_DRAGSTART_HANDLE);
+
+    /// <summary>From the same, in each drag step.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, TazuGesture>> INFORM_DRAGGER_TO_EXECUTE_DRAGGING_HANDLE =
+        new(EGameEvent.INFORM_DRAGGER_TO_EXECUTE_DRAGGING_HANDLE);
+
+    /// <summary>From the same, to end the drag and drop the unit.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, TazuGesture>> INFORM_DRAGGER_TO_EXECUTE_DRAGEND_HANDLE =
+        new(EGameEvent.INFORM_DRAGGER_TO_EXECUTE_DRAGEND_HANDLE);
+
     /// <summary>From a placer that leaves its holder: the unit and the holder.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, TazuIndex>> START_MOVE_PLACER_FROM_HOLDER =
         new(EGameEvent.START_MOVE_PLACER_FROM_HOLDER);

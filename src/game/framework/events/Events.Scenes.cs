@@ -40,6 +40,9 @@ public static partial class Events
     /// <summary>From a ride that takes the camera along: the x to jump to.</summary>
     public static readonly GameEvent<float> REDIRECT_TAZUCAM_POS = new(ZRGameEvent.REDIRECT_TAZUCAM_POS);
 
+    /// <summary>From a scene drag area, when a drag starts on it: the finger's screen position.</summary>
+    public static readonly GameEvent<Vector2> SEND_SWIPE_START_EVENT = new(EGameEvent.SEND_SWIPE_START_EVENT);
+
     /// <summary>From a scene drag area: how far the finger has moved, in pixels.</summary>
     public static readonly GameEvent<Vector2> SEND_SWIPPING_EVENT = new(EGameEvent.SEND_SWIPPING_EVENT);
 

@@ -7,7 +7,7 @@ public sealed partial class TazuInteractManager
 {
     public const float CAM_MOVE_SMOOTH_TIME = 0.15f;
 
-    /// <summary>Units that the camera goes for each pixel of a finger, in the other direction.</summary>
+    /// <summary>World units by which the camera's target lies off for each pixel of a finger's movement, against the finger.</summary>
     public const float CAM_MOVE_RATIO = 0.12f;
 
     /// <summary>Width of the bands at the edges of the screen in which a dragged unit scrolls the scene.</summary>
@@ -15,48 +15,51 @@ public sealed partial class TazuInteractManager
     public const float CAM_INBORDER_MOVE_VELOCITY = 0.03f;
     public const float CAM_INBORDER_ACCELERATE = 0.25f;
 
-    /// <summary>How far the camera glides back inside when a finger lets go of the scene at its edge.</summary>
+    /// <summary>World units by which the camera glides back inside when the scene is released at one of its ends.</summary>
     public const float DRAG_OUTOFBORDER_RANGE = 1.2f;
 
     const int DefaultPath = -1;
 
-    /// <summary>In this scene the camera always begins here.</summary>
+    /// <summary>In this scene the camera always glides to the entrance, wherever it was left.</summary>
     const int SceneWithEntrance = 30;
     const float EntranceX = 7.333836f;
 
-    float cameraMoveVelocity = 0.1f;
     float? sceneMoveOffset, dragMoveRatio;
 
-    /// <summary>Tick in which a finger last pushed the scene on; null when none has hold of it.</summary>
-    long? pushedAt;
+    /// <summary>Pixels by which a finger has pulled the scene in this tick; null when no finger holds the scene.</summary>
+    float? pulledBy;
+
+    /// <summary>The camera's speed in world units per second, as the smoothing keeps it.</summary>
+    public float CameraMoveVelocity { get; private set; } = 0.1f;
 
     /// <summary>Where the camera stood in each scene when it was left.</summary>
     public OrderedDictionary<int, float> CamDirtyDict { get; set; } = [];
 
-    /// <summary>From which x to which the scene may be seen, as its row says.</summary>
+    /// <summary>The camera's least and greatest x, as the scene's row gives them.</summary>
     public Vector2 CameraMoveRange { get; private set; }
 
-    /// <summary>The same for a screen of this shape.</summary>
+    /// <summary><see cref="CameraMoveRange"/>, corrected for the screen's aspect ratio.</summary>
     public Vector2 CameraAdaptRealRange { get; private set; }
 
     /// <summary>The x to which the camera glides.</summary>
     public float TargetCamPosX { get; set; }
 
-    /// <summary>Where the camera stood in the last tick.</summary>
+    /// <summary>The camera's local position, as read at the last update.</summary>
     public Vector3 tmpCamPos { get; private set; }
 
-    /// <summary>How much lower than usual it looks, so that a panel doesn't hide the floor.</summary>
+    /// <summary>How far the camera is lowered, so that an open panel doesn't hide the floor.</summary>
     public float MoveOffset { get; private set; }
 
     /// <summary>The inner ends of the two bands at the edges of the screen.</summary>
-    public Vector2 CamBorderCheckRange { get; } = new(VIEWPORT_BORDER_THRESHOULD, World.Current.Screen.Width - VIEWPORT_BORDER_THRESHOULD);
+    public Vector2 CamBorderCheckRange { get; } =
+        new(VIEWPORT_BORDER_THRESHOULD, World.Current.Screen.Width - VIEWPORT_BORDER_THRESHOULD);
 
     public float SceneMoveOffset => sceneMoveOffset ??= 121 * GameCore.Modules.GuiModule.CanvasRectTransform.Node.Scale.X;
 
-    /// <summary>Logical pixels to a unit of the world.</summary>
+    /// <summary>Logical pixels per world unit.</summary>
     public float DragMoveRatio => dragMoveRatio ??= World.Current.Screen.Height / TazuCam.OrthographicSize * 0.5f;
 
-    /// <summary>The way of the camera through a scene: its height at each x.</summary>
+    /// <summary>The camera's height as a function of its x, by scene id.</summary>
     public Dictionary<int, Func<float, float>> CamePathDict { get; } = new() { [DefaultPath] = CamMove_12, [11] = CamMove_11 };
 
     public Func<float, float> GetCameraMovePath(int sceneId) => CamePathDict.GetValueOrDefault(sceneId) ?? CamePathDict[DefaultPath];
@@ -66,26 +69,28 @@ public sealed partial class TazuInteractManager
     /// <summary>A ramp down to the floor below.</summary>
     static float CamMove_11(float x) => x <= 19.7f ? 0 : x >= 24.2f ? -10.8f : -2.4f * x + 47.280003f;
 
-    /// <summary>Sets off the camera after a finger's movement, in pixels.</summary>
-    /// <param name="offset">How far from the ends of the scene it stays.</param>
+    /// <summary>Sets the camera's target from a finger's movement in this tick.</summary>
+    /// <param name="delta">The movement in pixels.</param>
+    /// <param name="offset">
+    /// World units that the target keeps from the ends of the scene. Pass 0 in every tick in which a finger holds the
+    /// scene: the scene then stays under that finger, and the camera glides again from the first tick without such a call.
+    /// </param>
     public void MoveCamera(Vector2 delta, float offset)
     {
         var (left, right) = (CameraAdaptRealRange.X + offset, CameraAdaptRealRange.Y - offset);
         if (left > right) left = right = (CameraAdaptRealRange.X + CameraAdaptRealRange.Y) / 2;
-        TargetCamPosX = Math.Clamp(tmpCamPos.X - delta.X * CAM_MOVE_RATIO, left, right);
+        var isReleasedAfterPull = offset != 0 && pulledBy != null;
+        var from = isReleasedAfterPull ? PulledX() : tmpCamPos.X;
+        TargetCamPosX = Math.Clamp(from - delta.X * CAM_MOVE_RATIO, left, right);
+        if (offset == 0 && Math.Abs(delta.X) >= Math.Abs(pulledBy ?? 0)) pulledBy = delta.X;    // of two fingers the faster one
     }
 
-    /// <summary>A finger that pushes the scene: it goes with the finger, and stops with it.</summary>
-    void PushScene(FingerGesture finger)
+    /// <summary>The camera's x at which the scene is still under the finger that pulls it.</summary>
+    float PulledX()
     {
-        pushedAt = World.Current.Clock.Tick;
-        MoveCamera(finger.Delta, 0);
-    }
-
-    void LetGoOfScene(FingerGesture finger)
-    {
-        pushedAt = null;
-        MoveCamera(finger.Delta, DRAG_OUTOFBORDER_RANGE);
+        var x = TazuCam.Node.LocalPosition.X - (pulledBy ?? 0) / DragMoveRatio;
+        var (left, right) = (CameraAdaptRealRange.X, CameraAdaptRealRange.Y);
+        return left > right ? (left + right) / 2 : Math.Clamp(x, left, right);
     }
 
     void ListenForCamera()
@@ -101,9 +106,24 @@ public sealed partial class TazuInteractManager
     {
         if (CurScene == null) return;
         tmpCamPos = TazuCam.Node.LocalPosition;
-        if (pushedAt < World.Current.Clock.Tick) TargetCamPosX = tmpCamPos.X;    // fingers that rest are not told of
-        var x = Smooth.Damp(tmpCamPos.X, TargetCamPosX, ref cameraMoveVelocity, CAM_MOVE_SMOOTH_TIME, World.Current.Clock.Delta);
-        Place(x);
+        if (pulledBy != null) FollowPull();
+        else Glide();
+    }
+
+    /// <summary>Smoothing would lose part of the way whenever the system reports moves less often than once a tick.</summary>
+    void FollowPull()
+    {
+        Place(PulledX());
+        pulledBy = null;
+        tmpCamPos = TazuCam.Node.LocalPosition;
+        CameraMoveVelocity = (TargetCamPosX - tmpCamPos.X) / CAM_MOVE_SMOOTH_TIME;    // a flick goes on without a jerk
+    }
+
+    void Glide()
+    {
+        var velocity = CameraMoveVelocity;
+        Place(Smooth.Damp(tmpCamPos.X, TargetCamPosX, ref velocity, CAM_MOVE_SMOOTH_TIME, World.Current.Clock.Delta));
+        CameraMoveVelocity = velocity;
     }
 
     void JumpTo(float worldX)
@@ -125,6 +145,6 @@ public sealed partial class TazuInteractManager
         var place = scene.InitSceneCamera(TazuCam, out var range, out var realRange);
         (CameraMoveRange, CameraAdaptRealRange) = (range, realRange);
         TargetCamPosX = scene.TazuSceneCfg.id == SceneWithEntrance ? EntranceX : place.X;
-        pushedAt = null;
+        pulledBy = null;
     }
 }

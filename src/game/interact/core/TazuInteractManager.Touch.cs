@@ -5,29 +5,56 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
-    /// <summary>A finger that came down on something fixed and goes so many pixels sideways wants to see more of the room. A small child's tap is shorter.</summary>
-    const float WayToPushRoom = 60;
-
     readonly RayHit[] rayHits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
 
-    /// <summary>A finger came down, on a unit or beside all of them.</summary>
+    /// <summary>A finger has come down, on a unit or on the background.</summary>
     public event TazuTouchStartEventDelegate? TouchStartEvent;
 
-    /// <summary>A finger that had found something was lifted.</summary>
+    /// <summary>A finger that came down on a touch shape has been lifted, whether it dragged or not.</summary>
     public event TazuClickDelegate? ClickEvent;
 
-    public event TazuDragEventDelegate? DragStartEvent, DraggingEvent, DragEndEvent;
+    /// <summary>A finger that came down on a touch shape has moved far enough to drag.</summary>
+    public event TazuDragEventDelegate? DragStartEvent;
 
-    /// <summary>What each finger does.</summary>
+    /// <summary>Raised once in every tick of a drag, whether the finger has moved or not.</summary>
+    public event TazuDragEventDelegate? DraggingEvent;
+
+    /// <summary>A dragging finger is being lifted. <see cref="ClickEvent"/> follows at once.</summary>
+    public event TazuDragEventDelegate? DragEndEvent;
+
+    /// <summary>The gesture of each finger, by finger index.</summary>
     public Dictionary<int, TazuGesture> GestureDict { get; } = [];
 
-    /// <summary>The drag in progress.</summary>
+    /// <summary>The touch shape of each finger's first hit, for the fingers that are down on a unit.</summary>
+    public Dictionary<int, TouchShape> DraggingColliderDict { get; } = [];
+
+    /// <summary>The finger that dragged last; null when no drag is in progress.</summary>
     public FingerGesture? CurDragGesture { get; private set; }
 
     internal ShapeOwners ShapeOwners { get; } = new();
 
-    /// <summary>The unit of the shown scene that has a touch shape.</summary>
+    /// <summary>The unit of the current scene that owns a touch shape.</summary>
     public ITazuUnit? UnitOf(TouchShape? shape) => shape == null || CurScene == null ? null : ShapeOwners.Find(shape, CurScene);
+
+    /// <summary>Subscribes handlers to the five steps of every touch. Returns the action that unsubscribes them.</summary>
+    internal Action Subscribe(
+        TazuTouchStartEventDelegate? down = null, TazuDragEventDelegate? start = null, TazuDragEventDelegate? drag = null,
+        TazuDragEventDelegate? end = null, TazuClickDelegate? up = null)
+    {
+        TouchStartEvent += down;
+        DragStartEvent += start;
+        DraggingEvent += drag;
+        DragEndEvent += end;
+        ClickEvent += up;
+        return () =>
+        {
+            TouchStartEvent -= down;
+            DragStartEvent -= start;
+            DraggingEvent -= drag;
+            DragEndEvent -= end;
+            ClickEvent -= up;
+        };
+    }
 
     void ListenForTouches()
     {
@@ -55,22 +82,26 @@ public sealed partial class TazuInteractManager
         listeners.On(Events.SEND_SWIPE_END_EVENT, delta => MoveCamera(delta, DRAG_OUTOFBORDER_RANGE));
     }
 
-    /// <summary>Every finger lets go where it is, and what it dragged finds its place.</summary>
+    /// <summary>Lifts every finger where it is, so that all dragged units are dropped.</summary>
     static void LetGoOfEverything() => World.Current.Fingers.ReleaseAll();
 
     void OnTouchStart(FingerGesture finger)
     {
         if (!curSceneShowState) return;
-        if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture))
-            GestureDict.Add(finger.FingerIndex, gesture = new TazuGesture { FingerIndex = finger.FingerIndex });
-        gesture.StartPos = gesture.ScreenPos = finger.ScreenPosition;
-        gesture.RaycastRes = UnitsUnder(finger.ScreenPosition);
-        gesture.FirstCollider = gesture.RaycastRes is [var first, ..] ? first.value.Shape : null;
-        if (gesture.FirstCollider != null) Extensions.PlaySound(World.Current.Random.GetItems(GameConfig.ClickAudioIds, 1)[0]);
+        var index = finger.FingerIndex;
+        var hits = UnitsUnder(finger.ScreenPosition);
+        if (hits is [var first, ..])
+        {
+            var sounds = GameConfig.ClickAudioIds;
+            Extensions.PlaySound(sounds[World.Current.Random.Next(sounds.Length)]);
+            DraggingColliderDict[index] = first.value.Shape!;
+        }
+        if (!GestureDict.TryGetValue(index, out var gesture)) GestureDict.Add(index, gesture = new TazuGesture());
+        gesture.Begin(index, finger.ScreenPosition, hits, DraggingColliderDict.GetValueOrDefault(index));
         Tell(TouchStartEvent, gesture, static (listener, touch) => listener(touch));
     }
 
-    /// <summary>The units under a point of the screen that want to be touched there, the one that is meant first.</summary>
+    /// <summary>The selectable hits under a screen point, frontmost first.</summary>
     internal List<DKValue<TazuIndex, RayHit>> UnitsUnder(Vector2 screenPosition)
     {
         var found = new List<DKValue<TazuIndex, RayHit>>();
@@ -90,16 +121,20 @@ public sealed partial class TazuInteractManager
 
     void OnTouchUp(FingerGesture finger)
     {
-        if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture) || gesture.RaycastRes == null) return;
-        if (curSceneShowState && finger.Picked != null) Tell(ClickEvent, gesture, static (listener, touch) => listener(touch));
+        if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture)) return;
+        var isAnnounced = curSceneShowState && finger.Picked != null && gesture.RaycastRes != null;
+        if (isAnnounced) Tell(ClickEvent, gesture, static (listener, touch) => listener(touch));
         gesture.RaycastRes = null;
         gesture.FirstCollider = null;
+        DraggingColliderDict.Remove(finger.FingerIndex);
     }
 
     void OnDragStart(FingerGesture finger)
     {
         CurDragGesture = finger;
-        if (Follow(finger) is { } gesture) Tell(DragStartEvent, gesture, static (listener, touch) => listener(touch));
+        if (Follow(finger) is not { } gesture) return;
+        gesture.HasDragged = true;
+        Tell(DragStartEvent, gesture, static (listener, touch) => listener(touch));
     }
 
     void OnDrag(FingerGesture finger)
@@ -107,43 +142,38 @@ public sealed partial class TazuInteractManager
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
         Tell(DraggingEvent, gesture, static (listener, touch) => listener(touch));
-        if (PushesRoom(gesture)) (gesture.RaycastRes, gesture.FirstCollider) = ([], null);    // nor is it a tap any more
-        if (gesture.RaycastRes is []) PushScene(finger);
+        if (gesture.RaycastRes is []) MoveCamera(finger.Delta, 0);
     }
-
-    bool PushesRoom(TazuGesture gesture) =>
-        Math.Abs(gesture.ScreenPos.X - gesture.StartPos.X) > WayToPushRoom
-        && UnitOf(gesture.FirstCollider) is { } unit && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null;
 
     void OnDragEnd(FingerGesture finger)
     {
         if (Follow(finger) is { } gesture)
         {
             Tell(DragEndEvent, gesture, static (listener, touch) => listener(touch));
-            if (gesture.RaycastRes is []) LetGoOfScene(finger);
+            if (gesture.RaycastRes is []) MoveCamera(finger.Speed, DRAG_OUTOFBORDER_RANGE);
         }
         CurDragGesture = null;
     }
 
     void OnSwipe(FingerGesture finger)
     {
-        if (curSceneShowState) PushScene(finger);
+        if (curSceneShowState) MoveCamera(finger.Delta, 0);
     }
 
     void OnSwipeEnd(FingerGesture finger)
     {
-        if (curSceneShowState) LetGoOfScene(finger);
+        if (curSceneShowState) MoveCamera(finger.Speed, DRAG_OUTOFBORDER_RANGE);
     }
 
-    /// <summary>The gesture of a finger that came down in this world, moved to where the finger is now.</summary>
+    /// <summary>Updates the position in a finger's gesture. Null while the world is hidden, or was when the finger came down.</summary>
     TazuGesture? Follow(FingerGesture finger)
     {
-        if (!curSceneShowState || !GestureDict.TryGetValue(finger.FingerIndex, out var gesture) || gesture.RaycastRes == null) return null;
+        if (!curSceneShowState || GestureDict.GetValueOrDefault(finger.FingerIndex) is not { RaycastRes: not null } gesture) return null;
         gesture.ScreenPos = finger.ScreenPosition;
         return gesture;
     }
 
-    /// <summary>Calls all listeners in the order in which they came, whatever happens to one of them.</summary>
+    /// <summary>Calls the listeners in the order of subscription. One that throws is logged, and the next one runs.</summary>
     static void Tell<T>(T? listeners, TazuGesture gesture, Action<T, TazuGesture> call) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -5,8 +5,8 @@ namespace QuorrinWorld.Tests.Interact;
 
 public class DoorTests : PlayTest
 {
-    const int Kitchen = 1, Door = 101, Shelf = 102, Clock = 103;
-    const int IsDoor = 7015001, ShownWhenOpen = 7016001, TouchedWhenOpen = 7078001;
+    const int Kitchen = 1, Door = 101, Shelf = 102, Clock = 103, Lid = 104;
+    const int IsDoor = 7015001, ShownWhenOpen = 7016001, TouchedWhenOpen = 7078001, IsVanishingDoor = 7149001;
 
     public DoorTests()
     {
@@ -16,9 +16,11 @@ public class DoorTests : PlayTest
         Toys.Add(new tazuCustomBehaviourItem { id = IsDoor, relatedIntVal = (int)ESwitchState.Off, relatedIntVals = [11, 12] });
         Toys.Add(new tazuCustomBehaviourItem { id = ShownWhenOpen, relatedIntVal = Door, relatedIntVals = [(int)ESwitchState.On] });
         Toys.Add(new tazuCustomBehaviourItem { id = TouchedWhenOpen, relatedIntVal = Door });
+        Toys.Unit(Lid, "lid", new(6, 0), [], "on", "off");
+        Toys.Add(new tazuCustomBehaviourItem { id = IsVanishingDoor, relatedIntVal = (int)ESwitchState.Off });
         Toys.Sound(11);
         Toys.Sound(12);
-        Toys.Scene(Kitchen, Shelf, Clock, Door);
+        Toys.Scene(Kitchen, Shelf, Clock, Door, Lid);
         Open();
         Enter(Kitchen);
     }
@@ -61,6 +63,16 @@ public class DoorTests : PlayTest
         Send(Events.ZHIZHEN_DIANTI_DOOR, Door);
         ExpectOpen(false);
     }
+
+    [Fact]
+    public void A_derived_door_may_have_a_record_class_of_its_own()
+    {
+        var door = Unit(Lid).With(unit => new VanishingDoor(unit));
+        Tap(door);
+        Assert.Equal((int)ESwitchState.On, Assert.IsType<DotweenDoorHalloweenDirty>(door.BehaviourDirty).switchState);
+    }
+
+    sealed class VanishingDoor(ITazuUnit inner) : DoorStateTrigger_CB(inner, IsVanishingDoor);
 
     void ExpectOpen(bool isOpen)
     {

@@ -41,6 +41,18 @@ public class LampTests : PlayTest
     }
 
     [Fact]
+    public void Quick_switching_ends_at_the_darkness_that_the_lamps_give()
+    {
+        for (var tap = 0; tap < 6; tap++)
+        {
+            Tap(Unit(Lamp));
+            Ticks(2);
+        }
+        Ticks(15);
+        Assert.Equal(0.25f * 2 / 4, Dark, 4);
+    }
+
+    [Fact]
     public void Tomorrow_the_room_is_as_dark_as_it_was_left()
     {
         Tap(Unit(Lamp));

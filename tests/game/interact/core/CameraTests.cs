@@ -16,22 +16,44 @@ public class CameraTests : PlayTest
 
     static float At => Game.TazuCam.Node.Position.X;
 
-    /// <param name="ticks">Time from one message of the finger to the next: not every screen is quick.</param>
+    /// <param name="way">Pixels that the finger goes to the right.</param>
+    /// <param name="moves">In how many events the system reports that way.</param>
+    /// <param name="ticks">Ticks from one event to the next.</param>
+    [Theory]
+    [InlineData(-800, 40, 1)]
+    [InlineData(800, 40, 1)]
+    [InlineData(-800, 20, 3)]
+    [InlineData(800, 20, 3)]
+    [InlineData(800, 200, 2)]
+    [InlineData(-800, 4, 12)]
+    public void The_room_stays_under_the_finger_at_any_rate_of_events(float way, int moves, int ticks)
+    {
+        var finger = Finger().Press(new(960, 300));
+        for (var i = 1; i <= moves; i++)
+        {
+            finger.Move(new(960 + way * i / moves, 300));
+            Ticks(ticks - 1);
+        }
+        Assert.Equal(-way / 100, At, 2);
+        Ticks(30);
+        finger.LetGo();
+        Ticks(60);
+        Assert.Equal(-way / 100, At, 2);
+    }
+
     [Theory]
     [InlineData(1)]
-    [InlineData(3)]
-    public void The_room_goes_with_the_finger_and_rests_with_it(int ticks)
+    [InlineData(6)]
+    public void A_flick_carries_on_by_the_speed_of_the_finger_at_any_rate_of_events(int ticks)
     {
-        const int Messages = 20;
-        World.Fingers.Press(0, new(1500, 500));
+        const float PixelsPerTick = 10;
+        var finger = Finger().Press(new(960, 300)).Move(new(900, 300));
+        Ticks(ticks - 1);
+        World.Fingers.Release(0, finger.Place - new Vector2(PixelsPerTick * ticks, 0));
         Ticks(1);
-        for (var i = 1; i <= Messages; i++)
-        {
-            World.Fingers.Move(0, new(1500 - 600f * i / Messages, 500));
-            Ticks(ticks);
-        }
+        var letGoAt = At;
         Ticks(60);
-        Assert.InRange(At, 5, 7.5f);
+        Assert.Equal(0.12f * PixelsPerTick, At - letGoAt, 2);
     }
 
     [Fact]

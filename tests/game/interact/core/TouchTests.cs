@@ -45,15 +45,12 @@ public class TouchTests : PlayTest
         Assert.Empty(Sounds);
     }
 
-    [Theory]
-    [InlineData(0.4f, "tap table rug", false)]
-    [InlineData(-3, "tap", true)]
-    public void A_finger_that_wipes_over_something_fixed_pushes_the_room(float way, string end, bool moves)
+    [Fact]
+    public void A_finger_that_wipes_over_something_fixed_stays_with_it_and_leaves_the_room_alone()
     {
-        Drag(new Vector2(1, 0), new(1 + way, 0));
-        Assert.Equal(end, told[^1]);
+        Drag(new Vector2(1, 0), new(-5, 0));
         Ticks(30);
-        Assert.Equal(moves, Game.TazuCam.Node.Position.X > 1);
+        Assert.Equal(("tap table rug", 0), (told[^1], MathF.Round(Game.TazuCam.Node.Position.X, 2)));
     }
 
     [Fact]

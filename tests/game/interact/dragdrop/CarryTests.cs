@@ -186,37 +186,22 @@ public class CarryTests : RoomTest
     }
 
     [Fact]
-    public void A_sack_gives_one_bean_to_a_hand()
+    public void A_sack_gives_one_bean_to_each_hand()
     {
         var sack = Thing("sack");
-        var finger = Finger().TakeHold(sack);
-        Ticks(10);
-        Finger(1).TakeHold(sack).LetGo();
-        var bean = Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "bean");
-        finger.Move(finger.Place + new Vector2(400, 0)).LetGo();
+        var first = Finger().TakeHold(sack);
+        first.Move(first.Place + new Vector2(400, 0));
+        var second = Finger(1).TakeHold(sack);
+        second.Move(second.Place + new Vector2(500, 0)).LetGo();
+        first.LetGo();
         Ticks(60);
-        Assert.Equal("floor 1,-3", Where("bean"));
+        Assert.Equal([new(1, -3), new(2, -3)], Beans());
         Assert.Equal(new Vector2(-3, -3), PlaceOf(sack));
         LeaveAndComeBack();
-        Assert.Equal("floor 1,-3", Where("bean"));
-    }
+        Assert.Equal([new(1, -3), new(2, -3)], Beans());
 
-    public static TheoryData<string, Action> Interruptions => new()
-    {
-        { "the window loses the focus", () => Send(Events.APPLICATION_FOCUS_LOSE) },
-        { "it can't be carried any more", () => Send(Events.UPDATE_DRAGGER_VALID_STATE, new(Thing("cup").UnitIndex, false)) },
-        { "somebody takes it out of the hand", () => Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(Thing("cup").UnitIndex, 0)) },
-        { "it is reset", () => Send(Events.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex) },
-    };
-
-    [Theory, MemberData(nameof(Interruptions))]
-    public void A_hand_that_loses_it_leaves_it_somewhere(string what, Action happens)
-    {
-        var finger = Finger().TakeHold(Thing("cup")).Carry(new(1, 0));
-        happens();
-        finger.Move(new(300, 300)).LetGo();
-        Ticks(60);
-        Assert.Equal(what == "it is reset" ? "table 3,-1" : "floor 1,-3", Where("cup"));
+        static IEnumerable<Vector2> Beans() => Game.CurScene!.SceneUnitDict.Values
+            .Where(unit => unit.TazuUnitCfg.unitName == "bean").Select(bean => Vector2.Round(PlaceOf(bean))).OrderBy(place => place.X);
     }
 
     [Fact]

@@ -3,10 +3,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A door with an open and a closed look: a tap changes it, and whoever follows it is told.</summary>
+/// <summary>A door with an open and a closed look: a tap toggles it, and its receivers follow.</summary>
 /// <remarks>
-/// Its row has the state at first (1 open, 2 closed) and, if it is to be heard, two sounds: opening, closing. It tells
-/// its first state while the scene is being built, so its followers stand before it there.
+/// The row has the initial state (1 open, 2 closed) and optionally two sounds: opening, closing. The door announces its
+/// initial state while the scene is being built, so its receivers must come before it in the scene.
 /// </remarks>
 [Needs(ON_NAME, OFF_NAME)]
 [Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(ESwitchState))]
@@ -21,12 +21,16 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
     {
         (on, off) = (Find(ON_NAME), Find(OFF_NAME));
         on.Active = off.Active = false;
-        OnTap(ClickDoorHadle);
+        OnTap(OnClickHandle);
         On(Events.ZHIZHEN_DIANTI_DOOR, ZhiZhenDoor);
         base.InitBehaviour();
     }
 
-    protected ESwitchState FirstState => (ESwitchState)(State<DoorTriggerCustomDirty>().switchState ?? Row.relatedIntVal);
+    /// <summary>Derived doors have record classes of their own; all of those derive from this one.</summary>
+    SwitchTriggerCustomDirty Record => State<SwitchTriggerCustomDirty>();
+
+    /// <summary>The saved state, or else the row's.</summary>
+    protected ESwitchState FirstState => (ESwitchState)(Record.switchState ?? Row.relatedIntVal);
 
     protected override void InitState() => SwitchState = FirstState;
 
@@ -46,17 +50,25 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
     protected virtual void TriggerDoorChangeEvent(ESwitchState state) =>
         Send(Events.TRIGGER_EVENT_DOOR_STATE, new(TazuUnitCfg.id, state));
 
-    /// <summary>The lift goes: its door closes.</summary>
-    void ZhiZhenDoor(int doorUnit)
+    /// <summary>The lift's button closes the door that it names.</summary>
+    protected virtual void ZhiZhenDoor(int doorUnit)
     {
         if (doorUnit == TazuUnitCfg.id && SwitchState == ESwitchState.On) ClickDoorHadle();
     }
 
+    protected virtual void OnClickHandle(TazuGesture gesture) => ClickDoorHadle();
+
     protected virtual void ClickDoorHadle()
     {
         SwitchState = SwitchState == ESwitchState.Off ? ESwitchState.On : ESwitchState.Off;
+        OnClickFinish();
+    }
+
+    /// <summary>Plays the sound of the new state and saves it.</summary>
+    protected virtual void OnClickFinish()
+    {
         if (Row.relatedIntVals is [var opening, var closing, ..]) PlaySound(SwitchState == ESwitchState.On ? opening : closing);
-        State<DoorTriggerCustomDirty>().switchState = (int)SwitchState;
+        Record.switchState = (int)SwitchState;
         Save();
     }
 }

@@ -5,34 +5,46 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>The darkness that lies over a room: each lamp that goes off adds its part to it.</summary>
 /// <remarks>
-/// Its row has an entry for each kind of lamp: the lamp's unit, a colon and its weight. Lamps report while the scene is
-/// being built, so they stand after it there.
+/// The row has an entry for each kind of lamp: the lamp's unit, a colon and its weight. Lamps register while the scene is
+/// being built, so they must come after the darkness in the scene.
 /// </remarks>
 [ListensTo("lamps", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    /// <summary>How dark it is with all lamps on, and with all lamps off.</summary>
+    /// <summary>The overlay's alpha with all lamps on, and with all lamps off.</summary>
     const float MaxLightIntensity = 0, MinLightIntensity = Sprite.FullShade;
 
+    /// <summary>The weight of each kind of lamp, by unit row.</summary>
     readonly Dictionary<int, int> TriggerRatioDict = [];
+
+    /// <summary>Whether each registered lamp is lit, by instance number.</summary>
     readonly OrderedDictionary<int, bool> LightDict = [];
 
     Sprite spLight = null!;
     Tween? fadeTweener;
     int totalRatio;
 
-    float LightIntensity
+    /// <summary>The overlay's alpha.</summary>
+    public float LightIntensity
     {
         get => spLight.Alpha;
         set => spLight.Alpha = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>The darkness of one unit of weight. Without any lamp there is nothing to share out.</summary>
-    float intensityDelta => totalRatio == 0 ? 0 : MinLightIntensity / totalRatio;
+    /// <summary>The overlay's colour in its drawing. Only the alpha ever changes.</summary>
+    public Color OriginColor { get; private set; }
+
+    /// <summary>The alpha that one unit of weight is worth.</summary>
+    float intensityDelta => MinLightIntensity / totalRatio;
+
+    /// <summary>The alpha for the lamps as they are now. A room without lamps is dark.</summary>
+    float DarknessOfLamps =>
+        totalRatio == 0 ? MinLightIntensity : Math.Clamp(intensityDelta * WeightOf(isLit: false), MaxLightIntensity, MinLightIntensity);
 
     public override void InitBehaviour()
     {
         spLight = View.GetOrAdd<Sprite>();
+        OriginColor = spLight.Color;
         spLight.Picture = spLight.Picture?.Smooth();
         (spLight.Material, spLight.SortingLayer) = (Material.Shade, SortingLayer.Shade);
         foreach (var entry in Row.relatedStrVals)
@@ -55,35 +67,40 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
         if (TriggerRatioDict.ContainsKey(lamp.key.TazuUnitCfg.id)) LightDict.TryAdd(lamp.key.UnitIndex.InsId, lamp.value);
     }
 
-    /// <summary>A lamp that a child has just put up.</summary>
-    void InitDynamicLightHandle(DKValue<ITazuUnit, int, bool> lamp)
+    /// <summary>Registers a lamp that brings its own weight, as furniture does.</summary>
+    protected virtual void InitDynamicLightHandle(DKValue<ITazuUnit, int, bool> lamp)
     {
         if (!LightDict.TryAdd(lamp.key.UnitIndex.InsId, lamp.value2)) return;
         TriggerRatioDict.TryAdd(lamp.key.TazuUnitCfg.id, lamp.value1);
         totalRatio += lamp.value1;
-        FadeTo(intensityDelta * WeightOf(isLit: false));
+        FadeToLamps();
     }
 
-    /// <summary>All lamps of the room have reported: each counts, also two of a kind.</summary>
+    /// <summary>All lamps of the scene have registered: shows their darkness at once.</summary>
     protected virtual void OnSceneLoadedHandle()
     {
-        totalRatio = WeightOf(isLit: true) + WeightOf(isLit: false);
-        if (totalRatio > 0) LightIntensity = intensityDelta * WeightOf(isLit: false);
+        RefreshTotalRatio();
+        fadeTweener?.Kill();
+        LightIntensity = DarknessOfLamps;
     }
+
+    /// <summary>Every registered lamp counts, also two of a kind.</summary>
+    protected virtual void RefreshTotalRatio() => totalRatio = WeightOf(isLit: true) + WeightOf(isLit: false);
 
     int WeightOf(bool isLit) => LightDict.Where(lamp => lamp.Value == isLit).Sum(lamp =>
         TazuIndex.TryFindIndByInsId(lamp.Key, out var index) ? TriggerRatioDict.GetValueOrDefault(index.Uid) : 0);
 
     void UpdateSceneLightIntensityHandle(DKValue<TazuIndex, bool> lamp)
     {
-        if (UnitInScene?.SceneUnitDict.ContainsKey(lamp.key) != true || !TriggerRatioDict.TryGetValue(lamp.key.Uid, out var weight)) return;
+        if (UnitInScene?.SceneUnitDict.ContainsKey(lamp.key) != true || !TriggerRatioDict.ContainsKey(lamp.key.Uid)) return;
         LightDict[lamp.key.InsId] = lamp.value;
-        FadeTo(LightIntensity + (lamp.value ? -1 : 1) * intensityDelta * weight);
+        FadeToLamps();
     }
 
-    void FadeTo(float darkness)
+    /// <summary>The target comes from the lamps, not from the alpha shown now, or switching during a fade would drift.</summary>
+    void FadeToLamps()
     {
         fadeTweener?.Kill();
-        fadeTweener = spLight.FadeTo(Math.Clamp(darkness, MaxLightIntensity, MinLightIntensity), GameConfig.LIGHT_FADE_DURATION).SetEase(Ease.Linear);
+        fadeTweener = spLight.FadeTo(DarknessOfLamps, GameConfig.LIGHT_FADE_DURATION).SetEase(Ease.Linear);
     }
 }

@@ -10,21 +10,18 @@ public delegate void TazuClickDelegate(TazuGesture gesture);
 public delegate void TazuDragEventDelegate(TazuGesture gesture);
 
 /// <summary>
-/// What a finger is doing in the scene. Each finger has one that serves all its touches: <see cref="Clone"/> it to
-/// keep it.
+/// One finger's current touch in the scene. The same object is reused for every touch of that finger, so
+/// <see cref="Clone"/> a gesture to keep it beyond the touch.
 /// </summary>
 public sealed class TazuGesture : IDisposable
 {
-    /// <summary>The units under the finger when it came down, the one that the touch was meant for first. Null when the finger is up.</summary>
+    /// <summary>The selectable units under the finger at touch start, frontmost first. Null once the finger is up.</summary>
     public List<DKValue<TazuIndex, RayHit>>? RaycastRes;
 
-    /// <summary>Where the finger came down.</summary>
-    public Vector2 StartPos;
-
-    /// <summary>Where the finger is now, in logical pixels.</summary>
+    /// <summary>The finger's position, in logical pixels.</summary>
     public Vector2 ScreenPos;
 
-    /// <summary>The shape that the touch was meant for.</summary>
+    /// <summary>The touch shape of the first hit. Set it to null and no dragger gets the rest of this touch.</summary>
     public TouchShape? FirstCollider;
 
     public TouchShape? FirstSelectedCollider;
@@ -33,19 +30,36 @@ public sealed class TazuGesture : IDisposable
 
     public int FingerIndex;
 
-    /// <summary>Whether the touch was meant for this unit and no other.</summary>
+    /// <summary>Whether the finger has moved far enough in this touch for a drag to begin.</summary>
+    public bool HasDragged { get; internal set; }
+
+    /// <summary>Whether this touch has picked a unit up and dragged it. Such a touch is no tap.</summary>
+    public bool WasCarried { get; internal set; }
+
+    /// <summary>Whether the first hit belongs to this unit.</summary>
     public bool IsOn(TazuIndex unit) => RaycastRes is [var first, ..] && first.key == unit;
 
-    public TazuGesture Clone() => new()
+    /// <summary>Whether the first hit belongs to this unit and, if a node is given, is that node's touch shape.</summary>
+    public bool IsOn(TazuIndex unit, Node? node) => IsOn(unit) && (node == null || RaycastRes![0].value.Shape?.Node == node);
+
+    /// <summary>Starts a new touch. Every field is written, because listeners may have changed any of them.</summary>
+    internal void Begin(int finger, Vector2 position, List<DKValue<TazuIndex, RayHit>> hits, TouchShape? firstCollider)
     {
-        RaycastRes = [.. RaycastRes ?? []],
-        StartPos = StartPos,
-        ScreenPos = ScreenPos,
-        FirstCollider = FirstCollider,
-        FirstSelectedCollider = FirstSelectedCollider,
-        DraggerColliderInd = DraggerColliderInd,
-        FingerIndex = FingerIndex,
-    };
+        FingerIndex = finger;
+        ScreenPos = position;
+        RaycastRes = hits;
+        FirstCollider = firstCollider;
+        FirstSelectedCollider = null;
+        DraggerColliderInd = default;
+        HasDragged = WasCarried = false;
+    }
+
+    public TazuGesture Clone()
+    {
+        var copy = (TazuGesture)MemberwiseClone();
+        copy.RaycastRes = [.. RaycastRes ?? []];
+        return copy;
+    }
 
     public void Dispose() { }
 }

@@ -9,7 +9,6 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehaviourDecorator
 {
-    readonly List<Node> tapped = [];
     Listeners? listeners;
 
     protected TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner)
@@ -41,39 +40,6 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     protected TazuIndex HeldBy => RollbackGraph.SourceOf(UnitIndex.InsId) is { } holder && TazuIndex.TryFindIndByInsId(holder, out var index) ? index : default;
 
     // What it hears
-
-    /// <summary>
-    /// Calls when a finger that was meant for this unit is lifted, unless it has carried the unit about; with a part, only
-    /// when it came down there.
-    /// </summary>
-    protected void OnTap(Action handler, Node? on = null) => OnTap(_ => handler(), on);
-
-    /// <inheritdoc cref="OnTap(Action, Node?)"/>
-    protected void OnTap(Action<TazuGesture> handler, Node? on = null)
-    {
-        tapped.Add(on ?? View);
-        TazuClickDelegate listener = new Tap(this, WhenNotCarried, on).Hear;
-        TazuInteractManager.Instance.ClickEvent += listener;
-        AtEnd(() => TazuInteractManager.Instance.ClickEvent -= listener);
-
-        void WhenNotCarried(TazuGesture gesture)
-        {
-            if (Sibling<TazuDraggerDecorator>() is not { WasCarried: true }) handler(gesture);
-        }
-    }
-
-    /// <summary>Calls as soon as a finger comes down that is meant for this unit.</summary>
-    protected void OnTouch(Action<TazuGesture> handler)
-    {
-        tapped.Add(View);
-        TazuTouchStartEventDelegate listener = new Tap(this, handler, null).Hear;
-        TazuInteractManager.Instance.TouchStartEvent += listener;
-        AtEnd(() => TazuInteractManager.Instance.TouchStartEvent -= listener);
-    }
-
-    /// <summary>What it waits to be tapped on is found by a finger, also on a seat or a shelf, which let touches through.</summary>
-    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        base.CanBeSelected(hit, hits) || hit.value.Shape is { } shape && tapped.Contains(shape.Node);
 
     protected void On(GameEvent key, Action handler) => Mine.On(key, handler);
 
@@ -205,15 +171,5 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     {
         data = node?.Find(insid);
         return data != null;
-    }
-
-    sealed class Tap(TazuBehaviourDecoratorBase behaviour, Action<TazuGesture> handler, Node? on)
-    {
-        public void Hear(TazuGesture gesture)
-        {
-            if (gesture.IsOn(behaviour.UnitIndex) && (on == null || gesture.RaycastRes![0].value.Shape?.Node == on)) handler(gesture);
-        }
-
-        public override string ToString() => behaviour.ToString();
     }
 }

@@ -1,49 +1,38 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Lets the room glide by while a finger carries something at the edge of the screen: slowly at first, or a shelf that
-/// stands there would be gone before it is reached.
+/// Scrolls the scene while a finger carries a unit into the band at the left or right edge of the screen, faster the
+/// deeper the finger is in the band. A unit that is picked up inside a band scrolls only once it is carried outwards.
 /// </summary>
 sealed class EdgeScroll
 {
-    const float SecondsToFullSpeed = 0.8f;
-
-    /// <summary>Pixels that show that a finger wants to the edge, and not away from it with something that stood there.</summary>
+    /// <summary>Pixels towards the edge that count as carrying outwards.</summary>
     const float WayOutwards = 30;
 
     const int Band = TazuInteractManager.VIEWPORT_BORDER_THRESHOULD;
 
-    static TazuInteractManager Game => TazuInteractManager.Instance;
-
     float farthestFromEdge;
-    double? since;
 
-    /// <summary>It moves the room, also under a finger that rests.</summary>
-    public bool IsPulling => since != null;
+    static TazuInteractManager Manager => TazuInteractManager.Instance;
 
-    /// <summary>A finger has picked something up.</summary>
-    public void Begin(float x) => (farthestFromEdge, since) = (FromEdge(x), null);
+    /// <summary>Call at the pick-up, with the finger's screen x.</summary>
+    public void Begin(float x) => farthestFromEdge = FromEdge(x);
 
-    /// <summary>Once a tick while the finger carries it.</summary>
-    public void Pull(float x)
+    /// <summary>Call in every drag step, with the finger's screen x.</summary>
+    public void Step(float x)
     {
         var fromEdge = FromEdge(x);
         farthestFromEdge = Math.Max(farthestFromEdge, fromEdge);
-        if (fromEdge > farthestFromEdge - Math.Min(WayOutwards, farthestFromEdge / 2))
-        {
-            since = null;
-            return;
-        }
+        var isCarriedOutwards = farthestFromEdge - fromEdge >= Math.Min(WayOutwards, farthestFromEdge / 2);
+        if (fromEdge >= Band || !isCarriedOutwards) return;
 
-        since ??= World.Current.Clock.Real;
-        var haste = Math.Min(1, (float)(World.Current.Clock.Real - since.Value) / SecondsToFullSpeed);
-        var speed = (1 - fromEdge / Band) * TazuInteractManager.CAM_INBORDER_ACCELERATE + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY;
-        var step = speed * haste * Game.DragMoveRatio;
-        Game.MoveCamera(new(x < Game.CamBorderCheckRange.X ? step : -step, 0), TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
+        var depth = 1 - fromEdge / Band;
+        var speed = depth * TazuInteractManager.CAM_INBORDER_ACCELERATE + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY;
+        var step = speed * Manager.DragMoveRatio;
+        var isLeft = x < Manager.CamBorderCheckRange.X;
+        Manager.MoveCamera(new(isLeft ? step : -step, 0), TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
     }
 
-    /// <summary>Pixels to the nearer edge, as far as they count.</summary>
-    static float FromEdge(float x) => Math.Min(Band, Band - Math.Max(Game.CamBorderCheckRange.X - x, x - Game.CamBorderCheckRange.Y));
+    /// <summary>Pixels to the nearer edge of the screen.</summary>
+    static float FromEdge(float x) => Band - Math.Max(Manager.CamBorderCheckRange.X - x, x - Manager.CamBorderCheckRange.Y);
 }

@@ -5,60 +5,52 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of the behaviours by which a finger picks a unit up and carries it: it is lifted above everything else, grows a
-/// little, stays at the finger while the room glides by, and is let go. Where it comes to rest is up to its placer.
+/// Base of the behaviours by which a finger picks a unit up and carries it. The unit is drawn above the scene, grows a
+/// little and follows the finger until it is released. Where it lands is up to its placer.
 /// </summary>
+/// <remarks>
+/// Each step of a touch has three levels. <c>On...Unit</c> hears every finger and tests whether the gesture is its own,
+/// <c>...Handle</c> gets only its own, and <c>On...Default</c> does the usual work. Override the first or the second.
+/// </remarks>
 public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDragger
 {
-    /// <summary>What the finger that has it does; null while nobody has it.</summary>
-    TazuGesture? hand;
-
-    Vector3 pickedUpAt;
-
     protected TazuDraggerDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         DraggerBehaviourCfg = DataManager.Instance.GetTazuDraggerBehaviourItemByID(behaviourId) ?? new();
-        DragCollider = FindDragCollider();
-        ListenToFingers();
-        ListenToOthers();
+        DraggerType = (EDraggerType)new BehaviourId(behaviourId).SubType;
+        InitDragCollider();
+        AtEnd(TazuInteractManager.Instance.Subscribe(DeliverTouchStart, OnBeginDragUnit, DeliverDrag, OnEndDragUnit, DeliverTouchUp));
+        ListenToEvents();
     }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Dragger;
 
-    public virtual EDraggerType DraggerType => (EDraggerType)new BehaviourId(BehaviourId).SubType;
+    public virtual EDraggerType DraggerType { get; protected set; }
 
     public tazuDraggerBehaviourItem DraggerBehaviourCfg { get; }
 
-    /// <summary>Where it is taken hold of; if it has several looks, such as a book, where the one is that it shows.</summary>
-    public virtual TouchShape? DragCollider { get => field ?? ShownLook(); protected set; }
+    /// <summary>The touch shape that starts a drag. A drawing with several looks, such as a book, uses that of the shown look.</summary>
+    public virtual TouchShape? DragCollider { get => field ?? ShapeOfShownLook(); protected set; }
 
-    public bool CanBeDragged { get; private set; } = true;
-
-    /// <summary>Whether a finger has it.</summary>
-    public bool IsInHand => hand != null;
-
-    /// <summary>Whether the last finger that had it carried it about; else it only tapped it.</summary>
-    public bool WasCarried { get; private set; }
-
-    /// <summary>The finger has it by its lower part, and so doesn't hide it.</summary>
-    public virtual Vector3 DragOffset
+    /// <summary>While false, the unit can neither be selected nor picked up. Setting it to false drops a unit that is held.</summary>
+    public bool CanBeDragged
     {
-        get
+        get;
+        set
         {
-            if (DragCollider?.Bounds is not { } box) return GameConfig.COMMON_ITEM_DRAG_OFFSET;
-            var above = Math.Min(GameConfig.COMMON_ITEM_DRAG_OFFSET.Y, (box.Max.Y - box.Min.Y) / 2);
-            return View.Position - new Vector3((box.Min + box.Max) / 2 - new Vector2(0, above), View.Position.Z);
+            if (!value) InterruptHold(drops: true);
+            field = value;
         }
-    }
+    } = true;
 
-    /// <summary>What sounds while it is carried.</summary>
-    protected AudioClipBase? dragClip { get; set; }
+    /// <summary>The unit with all its layers.</summary>
+    public TazuBehaviourDecoratorBase TotalIns => (TazuBehaviourDecoratorBase)Outermost;
 
     protected static Camera cam => TazuInteractManager.Instance.TazuCam;
 
-    protected virtual TouchShape? FindDragCollider() => View.Find(DraggerBehaviourCfg.DragColliderNode)?.Get<TouchShape>();
+    protected virtual void InitDragCollider() => DragCollider = View.Find(DraggerBehaviourCfg.DragColliderNode)?.Get<TouchShape>();
 
-    TouchShape? ShownLook()
+    TouchShape? ShapeOfShownLook()
     {
         foreach (var look in View.Children)
             if (look.Active && look.Get<TouchShape>() is { } shape) return shape;
@@ -73,25 +65,11 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
     public virtual bool CheckDragActionTrigger(TazuGesture gesture) =>
         CanBeDragged && DragCollider != null && gesture.FirstCollider == DragCollider;
 
-    // A finger comes down, moves and is lifted. Every finger of the screen is told of here; most mean something else.
+    /// <summary>Whether a gesture is the one that holds this unit or, while none does, that last touched its drag collider.</summary>
+    protected bool IsMine(TazuGesture gesture) =>
+        gesture == hand ? gesture.FirstCollider != null : IsMyFinger(gesture) && CheckDragActionTrigger(gesture);
 
-    void ListenToFingers()
-    {
-        var manager = TazuInteractManager.Instance;
-        manager.TouchStartEvent += OnTouchStartUnit;
-        manager.DragStartEvent += OnBeginDragUnit;
-        manager.DraggingEvent += OnDraggingUnit;
-        manager.DragEndEvent += OnEndDragUnit;
-        manager.ClickEvent += OnTouchEndUnit;
-        AtEnd(() =>
-        {
-            manager.TouchStartEvent -= OnTouchStartUnit;
-            manager.DragStartEvent -= OnBeginDragUnit;
-            manager.DraggingEvent -= OnDraggingUnit;
-            manager.DragEndEvent -= OnEndDragUnit;
-            manager.ClickEvent -= OnTouchEndUnit;
-        });
-    }
+    bool IsMyFinger(TazuGesture gesture) => gesture.FingerIndex == (hand?.FingerIndex ?? LatestGestureFingerIndex);
 
     public virtual void OnTouchStartUnit(TazuGesture gesture)
     {
@@ -105,10 +83,11 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         if (IsMine(gesture)) BeginDragHandle(gesture);
     }
 
+    /// <summary>Called in every tick of a drag, whether the finger has moved or not.</summary>
     public virtual void OnDraggingUnit(TazuGesture gesture)
     {
         if (!IsMine(gesture)) return;
-        WasCarried |= IsInHand;
+        MarkCarried(gesture);
         DraggingHandle(gesture);
     }
 
@@ -119,17 +98,8 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     public virtual void OnTouchEndUnit(TazuGesture gesture)
     {
-        if (!IsMine(gesture)) return;
-        TouchEndHandle(gesture);
-        LetGo();
+        if (IsMine(gesture)) Release(gesture);
     }
-
-    /// <summary>The finger that has it is the only one that counts, whatever else it may have touched since.</summary>
-    protected bool IsMine(TazuGesture gesture) => hand != null
-        ? gesture.FingerIndex == hand.FingerIndex
-        : gesture.FingerIndex == LatestGestureFingerIndex && CheckDragActionTrigger(gesture);
-
-    // What happens then
 
     protected virtual bool OnTouchStartUnitCheck(TazuGesture gesture) => CheckDragActionTrigger(gesture);
 
@@ -141,80 +111,68 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     protected virtual void DragEndHandle(TazuGesture gesture) { }
 
+    /// <summary>Called when the finger is lifted, and when a lock, a forced end or a reset takes the unit out of the hand.</summary>
     protected virtual void TouchEndHandle(TazuGesture gesture) => OnTouchEndDefault(gesture);
 
-    /// <summary>Picks it up.</summary>
+    /// <summary>Called at the end of the pick-up.</summary>
+    protected virtual void TouchStartExtraHandle(TazuGesture gesture) { }
+
+    /// <summary>Picks the unit up: takes it off its holder, draws it above the scene and flies it to the finger.</summary>
     public void OnTouchStartDefault(TazuGesture gesture)
     {
         if (!CanBeDragged || IsInHand) return;
-        LatestGestureFingerIndex = gesture.FingerIndex;
-        hand = gesture;
-        WasCarried = false;
-        pickedUpAt = Sibling<TazuPlacerDecoratorBase>()?.RestingPlace ?? View.Position;
+        BeginHold(gesture);
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
+        if (!IsInHand) return;    // a listener has reset, locked or deleted the unit
+
         PlayDraggingAudioHandle();
         Lift(gesture);
-        Outermost.LoadDefUnitRotAndScaleData();
+        TotalIns.LoadDefUnitRotAndScaleData();
         TouchStartTween(gesture);
         ShowWithoutMasks();
         TouchStartExtraHandle(gesture);
     }
 
+    /// <summary>Stops the pick-up tween where it is.</summary>
     public void OnBeginDragDefault(TazuGesture gesture)
     {
-        if (IsInHand) TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
+        if (IsInHand && IsMyFinger(gesture)) TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
     }
 
+    /// <summary>Moves the unit to the finger, and scrolls the scene near the edges of the screen.</summary>
     public void OnDraggingDefault(TazuGesture gesture)
     {
-        if (!IsInHand) return;
-        hand = gesture;
-        WasCarried = true;
-        View.Position = CalculateGesturePos(gesture, ifExecute: true);
+        if (!IsInHand || !IsMyFinger(gesture)) return;
+        MarkCarried(gesture);
+        MoveWithFinger(CalculateGesturePos(gesture, ifExecute: true));
         Send(Events.DRAGGER_MOVING, UnitIndex);
     }
 
-    public void OnDragEndDefault(TazuGesture gesture) { }
+    public void OnDragEndDefault(TazuGesture gesture, Vector3? place = null) { }
 
-    /// <summary>Lets it go. After a mere tap it sinks back to where it was, or things would wander with each tap.</summary>
-    /// <param name="place">The point of the world under which it looks for a place, when that isn't its own foot.</param>
+    /// <summary>
+    /// Ends the hold and asks the placer for a place. After a tap the unit is placed from where it was picked up, or it
+    /// would wander with every tap.
+    /// </summary>
+    /// <param name="place">The world point at which holders are looked for; the unit's drop point when null.</param>
     public void OnTouchEndDefault(TazuGesture gesture, Vector3? place = null)
     {
-        if (!CanBeDragged || gesture.FingerIndex != LatestGestureFingerIndex) return;
+        if (!CanBeDragged || !IsMyFinger(gesture) || isReleasedWithoutDrop) return;
+        var manager = TazuInteractManager.Instance;
         var lifted = View.Position;
-        var isTap = IsInHand && !WasCarried;
+        var isTap = hand is { WasCarried: false };
         if (isTap) View.Position = pickedUpAt;
-        LetGo();
-        TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
-        Send(Events.DRAGGER_MOVE_END, new(UnitIndex, place ?? Outermost.GetDragEndValidatePos()));
-        if (isTap && TazuInteractManager.Instance.UnitTweeners.ContainsKey(UnitIndex)) View.Position = lifted;
-    }
 
-    /// <summary>The end of every time in a hand, however it comes about.</summary>
-    protected void LetGo()
-    {
-        Extensions.StopSound(dragClip);
-        dragClip = null;
-        if (hand == null) return;
-        hand = null;
-        World.Current.LateTick.Remove(StayInHand);
-    }
-
-    /// <summary>It has been picked up.</summary>
-    protected virtual void TouchStartExtraHandle(TazuGesture gesture) { }
-
-    /// <summary>Sounds until it is let go.</summary>
-    protected virtual void PlayDraggingAudioHandle()
-    {
-        Extensions.StopSound(dragClip);
-        dragClip = DraggerBehaviourCfg.relatedIntVal == 0
-            ? null
-            : Extensions.PlaySound(DraggerBehaviourCfg.relatedIntVal, handleType: EAudioFinHandleType.Circulate);
+        var ended = LeaveHand();
+        manager.ClearUnitTween(UnitIndex, ifFinish: false);
+        Send(Events.DRAGGER_MOVE_END, new(UnitIndex, place ?? TotalIns.GetDragEndValidatePos()));
+        if (isTap && manager.UnitTweeners.ContainsKey(UnitIndex)) View.Position = lifted;    // it sinks back instead of jumping
+        if (ended != null) OnHoldEnded(ended);
     }
 
     public override void Dispose()
     {
-        LetGo();
+        EndHold();
         base.Dispose();
     }
 }

@@ -2,34 +2,34 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A box that never gets empty: whoever takes hold of it has a new thing in the hand.</summary>
+/// <summary>A box that never gets empty: each finger that touches it carries a new thing away. The box itself never moves.</summary>
 public class TazuDraggerGenerateArea(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
-    TazuDraggerDecorator? taken;
+    /// <summary>The unit that the latest touch has created; null between touches.</summary>
+    public ITazuUnit? CurCreateUnit { get; private set; }
 
     public override void OnTouchStartUnit(TazuGesture gesture)
     {
-        if (!gesture.IsOn(UnitIndex) || taken is { IsInHand: true }) return;
+        if (!gesture.IsOn(UnitIndex)) return;
         LatestGestureFingerIndex = gesture.FingerIndex;
-        if (NewUnit(gesture) is not { } unit) return;
+        CurCreateUnit = NewUnit(gesture);
+        if (CurCreateUnit is not { } unit) return;
         Send(Events.GENAREA_CREATE_ITEM_SUCCESS, new(UnitIndex, unit.UnitIndex));
         TazuInteractManager.Instance.PlayStarEffAtPos(unit.UnitView.TrsTazu.Position);
-
-        taken = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>();
-        var touch = gesture.Clone();
-        touch.RaycastRes!.RemoveAt(0);
-        touch.FirstCollider = taken?.DragCollider;
-        taken?.OnTouchStartUnit(touch);    // from here on it follows the finger by itself
+        HandDragTo(unit, gesture);
     }
 
-    /// <summary>The area itself is never let go.</summary>
-    public override void OnTouchEndUnit(TazuGesture gesture) { }
-
-    ITazuUnit? NewUnit(TazuGesture gesture)
+    public override void OnTouchEndUnit(TazuGesture gesture)
     {
-        if (DraggerBehaviourCfg.relatedIntVals.Length == 0 || TazuInteractManager.Instance.CurScene is not { } scene) return null;
-        var row = World.Current.Random.GetItems(DraggerBehaviourCfg.relatedIntVals, 1)[0];
-        if (AbsTazuDirty.GenerateTazuUnitWithDirty(row, scene) is not { } unit) return null;
+        if (gesture.FingerIndex == LatestGestureFingerIndex) CurCreateUnit = null;
+    }
+
+    /// <summary>Creates one of the units that the row lists, chosen at random, under the finger.</summary>
+    protected virtual ITazuUnit? NewUnit(TazuGesture gesture)
+    {
+        var rows = DraggerBehaviourCfg.relatedIntVals;
+        if (rows.Length == 0 || TazuInteractManager.Instance.CurScene is not { } scene) return null;
+        if (AbsTazuDirty.GenerateTazuUnitWithDirty(rows[World.Current.Random.Next(rows.Length)], scene) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();
         var view = unit.UnitView.TrsTazu;
         view.SetParent(scene.TazuScene);

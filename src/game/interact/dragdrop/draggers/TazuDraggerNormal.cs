@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The ordinary way to be carried, with a sound when it is picked up.</summary>
+/// <summary>The ordinary dragger: plays one of its row's sounds at the pick-up, and tells the unit's audio listener of the hold.</summary>
 [Reads("sounds", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
@@ -12,22 +12,20 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
     protected override void TouchStartHandle(TazuGesture gesture)
     {
         base.TouchStartHandle(gesture);
-        Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener);
+        if (IsInHand) Send(Events.TRIGGER_TOUCH_START_AUDIO_EVENT, Listener);
     }
 
-    /// <summary>It has been picked up: one of its sounds is heard.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture)
     {
-        if (DraggerBehaviourCfg.relatedIntVals is [_, ..] sounds) Extensions.PlaySound(World.Current.Random.GetItems(sounds, 1)[0]);
+        if (DraggerBehaviourCfg.relatedIntVals is [_, ..] sounds) PlaySound(sounds[World.Current.Random.Next(sounds.Length)]);
     }
 
-    protected override void TouchEndHandle(TazuGesture gesture)
+    protected override void OnHoldEnded(TazuGesture gesture)
     {
-        base.TouchEndHandle(gesture);
         TouchEndExtraHandle(gesture);
         Send(Events.TRIGGER_TOUCH_END_AUDIO_EVENT, Listener);
     }
 
-    /// <summary>It has been let go.</summary>
+    /// <summary>The counterpart of <see cref="TouchStartExtraHandle"/>: called once at the end of every hold.</summary>
     protected virtual void TouchEndExtraHandle(TazuGesture gesture) { }
 }
