@@ -45,7 +45,7 @@ static class Painting
 
     static void Compare(string what, World world, bool isPlayed = false)
     {
-        using GlWindow ours = Open(), others = Open();
+        using GlWindow ours = OpenWindow(), others = OpenWindow();
         var batches = world.Drawing.Cameras.Select(world.Drawing.Show).Where(list => !list.Vertices.IsEmpty).Select(list => new BareBatch(others.Gl, list)).ToList();
         ours.Take();
         var picture = new LastingPicture(ours.Gl);
@@ -76,7 +76,7 @@ static class Painting
         Console.WriteLine($"  and when only what is alive moves: {played[0] / played[1]:0.00} times");
     }
 
-    static GlWindow Open()
+    public static GlWindow OpenWindow()
     {
         GlWindow.OpenDisplay("offscreen");
         return new GlWindow("", Screen.StandardWidth, Screen.StandardHeight, SDL_WindowFlags.SDL_WINDOW_HIDDEN);

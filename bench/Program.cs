@@ -1,24 +1,42 @@
-using System.Globalization;
 using QuorrinWorld.Bench;
 using QuorrinWorld.Engine;
 
-CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-if (args is [StartTime.Word, var what])
+Log.Sink = _ => { };    // the sound card that a server lacks is no news here
+Log.RethrowFaults = true;    // a game that throws is quick for the wrong reason
+_ = Scenes.All;
+
+switch (args)
 {
-    StartTime.Begin(what);
-    return;
+    case [Child.Word, StartTime.Word, var what]:
+        StartTime.Begin(what);
+        return 0;
+    case [Child.Word, Frames.Word]:
+        Frames.Tour();
+        return 0;
+    case [Child.Word, Memory.Word, var what, .. var scenes]:
+        Memory.Tour(what, scenes);
+        return 0;
 }
 
-Log.Sink = _ => { };    // the sound card that a server lacks is no news here
+var measures = new OrderedDictionary<string, Action>
+{
+    ["paint"] = Painting.Measure,
+    ["tick"] = Ticking.Measure,
+    ["play"] = Playing.Measure,
+    [Frames.Word] = Frames.Measure,
+    [Memory.Word] = Memory.Measure,
+    [StartTime.Word] = StartTime.Measure,
+};
+if (!args.All(measures.ContainsKey))
+{
+    Console.Error.WriteLine($"Name what to measure, or nothing for all of it: {string.Join(", ", measures.Keys)}");
+    return 2;
+}
+
 Console.WriteLine("""
     Everything is compared with the same work done bare, in the same run, because machines differ. The best of several
     rounds counts, because other programs only ever make one slower.
 
     """);
-foreach (var measure in args.Length == 0 ? ["paint", "tick", "play", StartTime.Word] : args)
-{
-    if (measure == "paint") Painting.Measure();
-    else if (measure == "tick") Ticking.Measure();
-    else if (measure == "play") Playing.Measure();
-    else if (measure == StartTime.Word) StartTime.Measure();
-}
+foreach (var word in args.Length == 0 ? [.. measures.Keys] : args) measures[word]();
+return 0;

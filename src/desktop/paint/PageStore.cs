@@ -8,92 +8,146 @@ namespace QuorrinWorld.Desktop;
 readonly record struct PagePlace(int Layer, Vector2 Corner);
 
 /// <summary>
-/// The pages of pictures on the graphics card. All lie close together in one texture array, so that no change of texture
-/// ever interrupts the painting. As soon as one is missing, those of the whole scene come, so that nobody has to wait
-/// for them later; what an earlier scene has left goes when there is no more room.
+/// Keeps pages on the graphics card, packed into the square layers of one texture array, so that no change of texture ever
+/// breaks a batch.
 /// </summary>
+/// <remarks>
+/// Without a graphics card, allocating the array takes ten times as long as filling it. So the array is kept from scene to
+/// scene and never shrinks. When a scene or window has gone, all pages that the world still refers to are loaded and spare
+/// room is made, so that later letters, effects and new things cost only their own upload.
+/// </remarks>
 sealed class PageStore(GL gl)
 {
-    const int SpareShare = 10;    // one layer in ten, and one more, stays free for what comes later
+    /// <summary>What a furnished room needs. An array that has to grow takes this many at once.</summary>
+    const int UsualLayers = 6;
 
-    readonly Dictionary<Page, Stay> stays = [];
-    List<PageLayout> layers = [];
+    /// <summary>How much of a layer stays free when a scene has been loaded, besides the gaps between its pages.</summary>
+    const float SpareShare = 1 / 8f;
+
+    readonly Dictionary<Page, Resident> residents = [];
+    readonly List<PageLayout> layers = [];
     readonly uint texture = gl.GenTexture();
+    int sweepsSeen;
 
-    /// <summary>Of each layer, in pixels.</summary>
-    public (int Width, int Height) LayerSize { get; private set; }
+    /// <summary>Width and height of each layer, in pixels.</summary>
+    public int LayerSide { get; private set; }
 
-    /// <summary>Brings what a camera sees to the card, with all the pixels that have changed.</summary>
-    public void Prepare(World world, DrawList list)
+    bool HasSpareRoom => layers.Sum(layer => LayerSide - layer.UsedHeight) >= LayerSide * SpareShare;
+
+    public PagePlace PlaceOf(Page page) => residents[page].Place;
+
+    /// <summary>Uploads what the cameras have just seen and the card doesn't have yet, and binds the array.</summary>
+    public void Prepare(World world)
     {
         gl.BindTexture(TextureTarget.Texture2DArray, texture);
-        for (var i = 0; i < list.Pages.Count; i++)
+        if (sweepsSeen != world.Assets.Sweeps) LoadScene(world);
+        var cameras = world.Drawing.Cameras;
+        for (var camera = 0; camera < cameras.Count; camera++)
         {
-            var page = list.Pages[i];
-            if (stays.TryGetValue(page, out var stay) && stay.Width != page.Width)
+            var seen = cameras[camera].Seen.Pages;
+            for (var i = 0; i < seen.Count; i++)
             {
-                // The sharp pages have come: nothing fits its place any more.
-                stays.Clear();
-                layers.Clear();
-                stay = null;
+                if (!residents.ContainsKey(seen[i])) LoadMissing(world);
+                if (residents[seen[i]].Width != seen[i].Width) LoadSharpPages(world);
+                UploadChanges(seen[i], residents[seen[i]]);
             }
-            if (stay == null)
-            {
-                BringScene(world);
-                stay = stays[page];
-            }
-            for (; stay.ChangesSeen < page.Changes.Count; stay.ChangesSeen++) Upload(page, stay.Place, page.Changes[stay.ChangesSeen]);
         }
     }
 
-    public PagePlace PlaceOf(Page page) => stays[page].Place;
-
-    void BringScene(World world)
+    /// <summary>The pages of all pictures in the world, also hidden ones and those out of view.</summary>
+    public static List<Page> PagesOf(World world)
     {
-        var wanted = PagesOf(world);
-        var missing = wanted.Where(page => !stays.ContainsKey(page)).ToList();
-        if (!missing.TrueForAll(TryPlace))
-        {
-            MakeRoomFor(wanted);
-            missing = wanted;
-        }
-        foreach (var page in missing) Upload(page, stays[page].Place, new PixelArea(0, 0, page.Width, page.Height));
+        var shown = world.AllNodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
+        return TallestFirst(PagesSeen(world).Concat(shown.Select(each => each.Picture?.Page).OfType<Page>()));
     }
 
-    /// <summary>Everything that can be seen now or when somebody moves on, the highest first: so they lie closest.</summary>
-    public static List<Page> PagesOf(World world) =>
-        [.. world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages)
-            .Concat(world.AllNodes.Where(node => node.ActiveInTree).SelectMany(node => node.Components).OfType<IShowsPicture>().Select(each => each.Picture?.Page).OfType<Page>())
-            .Distinct().OrderByDescending(page => page.Height)];
+    static List<Page> PagesSeen(World world) => TallestFirst(world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages));
 
+    /// <summary>The order in which pages pack best.</summary>
+    static List<Page> TallestFirst(IEnumerable<Page> pages) => [.. pages.Distinct().OrderByDescending(page => page.Height)];
+
+    void LoadScene(World world)
+    {
+        sweepsSeen = world.Assets.Sweeps;
+        var all = PagesOf(world);
+        if (!all.TrueForAll(TryPlace) || !HasSpareRoom) Repack(all);
+        UploadNew();
+    }
+
+    /// <summary>Only pages that are seen make the array grow: while a scene loads, the world holds the town as well.</summary>
+    void LoadMissing(World world)
+    {
+        var seen = PagesSeen(world);
+        if (!seen.TrueForAll(TryPlace)) Repack(seen);
+        foreach (var page in PagesOf(world)) TryPlace(page);
+        UploadNew();
+    }
+
+    /// <summary>The pages have changed to double density, so none fits its place any more.</summary>
+    void LoadSharpPages(World world)
+    {
+        Repack(PagesOf(world));
+        UploadNew();
+    }
+
+    /// <summary>Gives a page a place unless it has one. False when there is no room.</summary>
     bool TryPlace(Page page)
     {
+        if (residents.ContainsKey(page)) return true;
         for (var layer = 0; layer < layers.Count; layer++)
         {
             if (!layers[layer].TryPlace(page.Width, page.Height, out var x, out var y)) continue;
-            stays[page] = new Stay { Place = new PagePlace(layer, new Vector2(x, y)), Width = page.Width, ChangesSeen = page.Changes.Count };
+            residents[page] = new Resident(new PagePlace(layer, new Vector2(x, y)), page.Width);
             return true;
         }
         return false;
     }
 
-    /// <summary>Begins anew with an array of the size that these pages need.</summary>
-    unsafe void MakeRoomFor(List<Page> pages)
+    /// <summary>Drops all pages and places these, in a larger array if they and the spare room need one.</summary>
+    void Repack(List<Page> pages)
     {
-        stays.Clear();
-        layers = [];
-        var (width, height) = LayerSize = (pages.Max(page => page.Width), pages.Max(page => page.Height));
+        var (oldSide, oldCount) = (LayerSide, layers.Count);
+        LayerSide = Math.Max(oldSide, Page.Side / 2);
+        while (pages.Exists(page => Math.Max(page.Width, page.Height) > LayerSide)) LayerSide *= 2;
+
+        residents.Clear();
+        layers.Clear();
         foreach (var page in pages)
+            while (!TryPlace(page)) AddLayer();
+        if (!HasSpareRoom) AddLayer();
+
+        var isSameSide = LayerSide == oldSide;
+        var fits = isSameSide && layers.Count <= oldCount;
+        while (isSameSide && layers.Count < (fits ? oldCount : UsualLayers)) AddLayer();
+        if (!fits) Allocate();
+    }
+
+    void AddLayer() => layers.Add(new PageLayout(LayerSide, LayerSide));
+
+    unsafe void Allocate()
+    {
+        const TextureTarget Array = TextureTarget.Texture2DArray;
+        var side = (uint)LayerSide;
+        gl.TexImage3D(Array, 0, InternalFormat.Rgba8, side, side, (uint)layers.Count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(Array, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(Array, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(Array, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+    }
+
+    void UploadNew()
+    {
+        foreach (var (page, resident) in residents)
         {
-            if (TryPlace(page)) continue;
-            layers.Add(new PageLayout(width, height));
-            TryPlace(page);
+            if (resident.ChangesUploaded != null) continue;
+            Upload(page, resident.Place, new PixelArea(0, 0, page.Width, page.Height));
+            resident.ChangesUploaded = page.Changes.Count;
         }
-        for (var spare = layers.Count / SpareShare; spare >= 0; spare--) layers.Add(new PageLayout(width, height));
-        gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)width, (uint)height, (uint)layers.Count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+    }
+
+    void UploadChanges(Page page, Resident resident)
+    {
+        for (var i = resident.ChangesUploaded!.Value; i < page.Changes.Count; i++) Upload(page, resident.Place, page.Changes[i]);
+        resident.ChangesUploaded = page.Changes.Count;
     }
 
     void Upload(Page page, PagePlace place, PixelArea area)
@@ -101,14 +155,20 @@ sealed class PageStore(GL gl)
         var pixels = page.Pixels().Span[((area.Y * page.Width + area.X) * 4)..];
         var corner = place.Corner + new Vector2(area.X, area.Y);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, page.Width);
-        gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, (int)corner.X, (int)corner.Y, place.Layer, (uint)area.Width, (uint)area.Height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+        gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, (int)corner.X, (int)corner.Y, place.Layer,
+            (uint)area.Width, (uint)area.Height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 
-    sealed class Stay
+    /// <summary>A page that has a place in the array.</summary>
+    sealed class Resident(PagePlace place, int width)
     {
-        public required PagePlace Place { get; init; }
-        public required int Width { get; init; }
-        public int ChangesSeen { get; set; }
+        public PagePlace Place => place;
+
+        /// <summary>The page's width when it was placed.</summary>
+        public int Width => width;
+
+        /// <summary>How many of the page's changes the card has; null until the page itself is uploaded.</summary>
+        public int? ChangesUploaded { get; set; }
     }
 }

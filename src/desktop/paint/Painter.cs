@@ -10,8 +10,9 @@ sealed class Painter
     readonly GL gl;
     readonly PageStore pages;
     readonly uint vertexArray;
+    readonly HashSet<bool> warmTargets = [];    // by whether they are upside down: the window, the lasting picture
     SpriteShader? sprites;       // made when something is first seen: the empty sheet before it is there sooner
-    SpriteShader? cutSprites;    // made when a mask is first seen: most of the time there is none
+    SpriteShader? cutSprites;    // made for the first mask, or by the warm-up
     Vertex[] corners = [];
     int quadsIndexed;
     int? turnedHeight;    // of the picture that is being painted upside down
@@ -55,11 +56,26 @@ sealed class Painter
         gl.BindVertexArray(vertexArray);
         gl.Enable(EnableCap.ScissorTest);
         Clear(target, parts, new Color(0, 0, 0));
+        pages.Prepare(world);
         var cameras = world.Drawing.Cameras;
-        for (var i = 0; i < cameras.Count; i++)
+        for (var i = 0; i < cameras.Count; i++) Paint(cameras[i].Seen, Part(target, cameras[i].Viewport), parts);
+        // The first sweep comes behind the first loading window, where nobody sees a long frame
+        if (world.Assets.Sweeps > 0 && sprites != null && warmTargets.Add(isUpsideDown)) WarmUp(sprites);
+    }
+
+    /// <summary>
+    /// Draws nothing, in each way that a room may need later. Drivers compile a shader when it first draws, and again for each
+    /// blending and kind of target: without this the first mask or lamp would stall the game.
+    /// </summary>
+    void WarmUp(SpriteShader plain)
+    {
+        cutSprites ??= new SpriteShader(gl, canCut: true);
+        gl.Scissor(0, 0, 0, 0);
+        foreach (var (shader, way) in new[] { (cutSprites, Blending.Over), (plain, Blending.Shade), (plain, Blending.Light) })
         {
-            pages.Prepare(world, cameras[i].Seen);
-            Paint(cameras[i].Seen, Part(target, cameras[i].Viewport), parts);
+            shader.Use();
+            Blend(way);
+            Draw(default(DrawCommand) with { QuadCount = 1 });
         }
     }
 

@@ -13,26 +13,28 @@ sealed class SpriteShader
 
     readonly GL gl;
     readonly ShaderProgram program;
-    readonly int view, layerSize, maskCount, maskTurn, maskShift, maskArea;
+    readonly int view, layerSide, maskCount, maskTurn, maskShift, maskArea;
 
     public SpriteShader(GL gl, bool canCut)
     {
         this.gl = gl;
         program = new ShaderProgram(gl, "sprite", canCut ? $"#define MASKS {MostMasks}" : "");
-        (view, layerSize) = (program.Place("view"), program.Place("layerSize"));
+        (view, layerSide) = (program.Place("view"), program.Place("layerSide"));
         (maskCount, maskTurn, maskShift, maskArea) = (program.Place("maskCount"), program.Place("maskTurn"), program.Place("maskShift"), program.Place("maskArea"));
         program.Use();
         gl.Uniform1(program.Place("grain"), 1);
     }
 
-    /// <summary>What is drawn next is painted by it.</summary>
+    public void Use() => program.Use();
+
+    /// <summary>Selects this shader for the next draws, with the view of this list.</summary>
     public void Use(DrawList list, PageStore pages, bool isUpsideDown)
     {
         program.Use();
         var scale = new Vector2(2, isUpsideDown ? -2 : 2) / list.View.Size;
         var offset = -list.View.Center * scale;
         gl.Uniform4(view, scale.X, scale.Y, offset.X, offset.Y);
-        gl.Uniform2(layerSize, (float)pages.LayerSize.Width, pages.LayerSize.Height);
+        gl.Uniform1(layerSide, (float)pages.LayerSide);
     }
 
     public void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks, PageStore pages)

@@ -1,5 +1,5 @@
 uniform vec4 view;              // scale and offset from the world to the picture, -1 to 1
-uniform vec2 layerSize;         // in texels
+uniform float layerSide;        // in texels
 
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 texel;
@@ -15,7 +15,7 @@ out vec2 worldAt;
 
 void main()
 {
-    at = vec3(texel / layerSize, paper.x);
+    at = vec3(texel / layerSide, paper.x);
     tint = color;
     paperAt = vec3(paper.yz / 256.0, paper.w / 65535.0);
 #ifdef MASKS

@@ -33,6 +33,9 @@ public sealed class Assets
     bool isSharp;
     byte[] pagePixels = [];
 
+    /// <summary>How often <see cref="Sweep"/> has run. A change tells the painter that a scene or a window has gone.</summary>
+    public int Sweeps { get; private set; }
+
     /// <summary>Opens a built folder. Until then every address is missing.</summary>
     /// <param name="sharp">Takes pages of double density, where they have been built.</param>
     public void Open(string builtFolder, bool sharp = false)
@@ -105,6 +108,7 @@ public sealed class Assets
         templates.Sweep();
         clipSets.Sweep();
         pages.Sweep();
+        Sweeps++;
     }
 
     /// <summary>Switches loaded pages to the sharp ones that have been built since they were loaded.</summary>

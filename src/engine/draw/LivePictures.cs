@@ -5,10 +5,9 @@ namespace QuorrinWorld.Engine;
 /// <summary>Pictures made while the game runs, such as letters and photos. They share pages of their own.</summary>
 public sealed class LivePictures
 {
-    const int Side = Page.Side;
-    const int UsualHeight = 256;    // of a page: letters take little room, and photos get pages of their own
+    const int UsualWidth = 1024, UsualHeight = 256;    // small enough for a gap between a scene's pages; photos get larger ones
     const int Gap = 1;              // keeps neighbours, also those on other pages, from shining through at the edges
-    const int Largest = Side - 2 * Gap;
+    const int Largest = Page.Side - 2 * Gap;
 
     readonly List<Shelf> shelves = [];
     readonly List<(Page Page, PixelArea Area)> free = [];
@@ -27,7 +26,7 @@ public sealed class LivePictures
         var store = pixelsOf[home];
         for (var row = 0; row < area.Height; row++)
         {
-            var line = store.AsSpan(((area.Y + row) * Side + area.X) * 4, area.Width * 4);
+            var line = store.AsSpan(((area.Y + row) * home.Width + area.X) * 4, area.Width * 4);
             line.Clear();    // of whoever was here before
             if (row < height) pixels.Slice(row * width * 4, width * 4).CopyTo(line);
         }
@@ -64,10 +63,11 @@ public sealed class LivePictures
             return found;
         }
 
-        var shelf = shelves.Find(s => s.Height >= height && s.Height <= height + height / 4 + 2 && s.Used + width + Gap <= Side);
+        var shelf = shelves.Find(s => s.Height >= height && s.Height <= height + height / 4 + 2 && s.Used + width + Gap <= s.Page.Width);
         if (shelf == null)
         {
-            if (last == null || top + height + Gap > last.Height) TurnPage(Math.Max(height + 2 * Gap, UsualHeight));
+            if (last == null || width + 2 * Gap > last.Width || top + height + Gap > last.Height)
+                AddPage(Math.Max(width + 2 * Gap, UsualWidth), Math.Max(height + 2 * Gap, UsualHeight));
             shelf = new Shelf(last!, top, height);
             shelves.Add(shelf);
             top += height + Gap;
@@ -77,10 +77,10 @@ public sealed class LivePictures
         return (shelf.Page, area);
     }
 
-    void TurnPage(int height)
+    void AddPage(int width, int height)
     {
-        var store = new byte[Side * height * 4];
-        last = new Page { Width = Side, Height = height, Pixels = () => store };
+        var store = new byte[width * height * 4];
+        last = new Page { Width = width, Height = height, Pixels = () => store };
         pixelsOf.Add(last, store);
         top = Gap;
     }

@@ -1,0 +1,40 @@
+namespace QuorrinWorld.Bench;
+
+/// <summary>The longest frame after a scene has been entered, against a frame that repaints everything.</summary>
+/// <remarks>
+/// What stalls a frame mostly happens once in a process. So several processes play the same tour, and each frame counts with
+/// its shortest time: a stall of the game's own is in all of them, one from a busy machine isn't.
+/// </remarks>
+static class Frames
+{
+    public const string Word = "frames";
+
+    const int Tours = 3, Repaints = 8;
+    const string Repaint = "repaint";
+
+    public static void Measure()
+    {
+        var frames = Enumerable.Range(0, Tours).SelectMany(_ => Child.Run(Word)).Select(line => line.Split('\t'))
+            .GroupBy(words => (Scene: int.Parse(words[0]), Number: words[1], Act: words[2]), words => double.Parse(words[3]))
+            .Select(times => (times.Key.Scene, times.Key.Act, Time: times.Min())).ToLookup(frame => frame.Scene);
+        Scenes.ReportWorst("the longest frame in a room", "a fully repainted one", scene =>
+        {
+            var repaint = frames[scene.id].Where(frame => frame.Act == Repaint).Average(frame => frame.Time);
+            var longest = frames[scene.id].MaxBy(frame => frame.Time);
+            return new Result(longest.Time / repaint, $"{longest.Time:0} ms for {longest.Act}");
+        });
+    }
+
+    /// <summary>The child's part: writes a line for each frame.</summary>
+    public static void Tour()
+    {
+        using var visitor = new Visitor();
+        foreach (var scene in Scenes.All)
+        {
+            visitor.Enter(scene);
+            var acts = Enumerable.Repeat("standing still", 3).Concat(visitor.Acts()).Concat(Enumerable.Repeat(Repaint, Repaints));
+            foreach (var (number, act) in acts.Index())
+                Console.WriteLine($"{scene.id}\t{number}\t{act}\t{visitor.Frame(afresh: act == Repaint):0.00}");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+namespace QuorrinWorld.Bench;
+
+/// <summary>What stays in memory after every scene has been visited twice, against a game that has seen only its fullest scene.</summary>
+static class Memory
+{
+    public const string Word = "memory";
+
+    const string Heap = "heap", Whole = "process";
+    const double Megabyte = 1 << 20;
+
+    public static void Measure()
+    {
+        var alone = Scenes.All.Select(scene => (scene.sceneName, Heap: Megabytes(Heap, [$"{scene.id}"])[0])).MaxBy(each => each.Heap);
+        string[] twice = [.. Scenes.All.Concat(Scenes.All).Select(scene => $"{scene.id}")];
+        var heap = Megabytes(Heap, twice)[0];
+        Console.WriteLine($"the largest live heap in two tours of {Scenes.All.Count} scenes: {heap / alone.Heap:0.00} times that of "
+            + $"the fullest alone ({heap:0} MB against {alone.Heap:0} in {alone.sceneName})");
+        var process = Megabytes(Whole, twice);
+        Console.WriteLine($"  and the process: {process[0]:0} MB at the end, {process[1]:0} MB at its peak");
+    }
+
+    static double[] Megabytes(string what, string[] scenes) =>
+        Array.ConvertAll(Child.Run([Word, what, .. scenes]), bytes => double.Parse(bytes) / Megabyte);
+
+    /// <summary>The child's part: visits these scenes and writes its figures, in bytes.</summary>
+    /// <param name="what">Measuring the live heap forces collections, which would flatter the process: so each has its own tour.</param>
+    public static void Tour(string what, string[] scenes)
+    {
+        using var visitor = new Visitor();
+        var heap = 0L;
+        foreach (var id in scenes)
+        {
+            visitor.Visit(Scenes.All.Single(scene => $"{scene.id}" == id));
+            if (what == Heap) heap = Math.Max(heap, GC.GetTotalMemory(forceFullCollection: true));
+        }
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine(what == Heap ? $"{heap}" : $"{process.WorkingSet64}\n{process.PeakWorkingSet64}");
+    }
+}
