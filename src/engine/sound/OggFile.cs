@@ -22,18 +22,15 @@ static class OggFile
             Length: BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(lastPage + 6)));
     }
 
-    public static void Decode(byte[] file, Samples samples)
+    public static Decoder DecoderOf(byte[] file)
     {
-        using var reader = new VorbisReader(new MemoryStream(file), closeOnDispose: true);
+        var reader = new VorbisReader(new MemoryStream(file));    // it holds nothing but memory
         var buffer = new float[4096];
-        var values = samples.Values;
-        for (var at = 0; at < values.Length;)
+        return values =>
         {
-            // the last packet holds more than belongs to the sound
-            var count = Math.Min(reader.ReadSamples(buffer, 0, buffer.Length), values.Length - at);
-            if (count == 0) break;
-            for (var i = 0; i < count; i++) values[at + i] = (short)Math.Clamp(buffer[i] * 32767, -32768, 32767);
-            samples.Ready = at += count;
-        }
+            var count = reader.ReadSamples(buffer, 0, Math.Min(buffer.Length, values.Length));
+            for (var i = 0; i < count; i++) values[i] = (short)Math.Clamp(buffer[i] * 32767, -32768, 32767);
+            return count;
+        };
     }
 }

@@ -11,22 +11,21 @@ readonly record struct SoundFormat(int Channels, int Rate, long Length);
 /// </summary>
 sealed class Recording
 {
-    /// <summary>Shorter sounds stay decoded until <see cref="ReleaseSamples"/>; longer ones only while they play.</summary>
+    /// <summary>Shorter sounds stay decoded until <see cref="ReleaseSamples"/>; longer ones are streamed.</summary>
     const int SecondsKept = 10;
 
     readonly string address;
     readonly Func<byte[]> readFile;
-    readonly Action<byte[], Samples> decode;
-    readonly WeakReference<Samples?> last = new(null);
+    readonly Func<byte[], Decoder> decoderOf;
     Samples? kept;
 
-    Recording(string address, Func<byte[]> readFile, SoundFormat format, Action<byte[], Samples> decode)
+    Recording(string address, Func<byte[]> readFile, SoundFormat format, Func<byte[], Decoder> decoderOf)
     {
         var (channels, rate, length) = format;
         if (channels is not (1 or 2)) throw new InvalidDataException($"{channels} channels; there should be one or two");
         if (rate <= 0 || length <= 0) throw new InvalidDataException("there is no sound in it");
         if (length > rate * 3600L) throw new InvalidDataException("longer than an hour");
-        (this.address, this.readFile, this.decode) = (address, readFile, decode);
+        (this.address, this.readFile, this.decoderOf) = (address, readFile, decoderOf);
         (Channels, Rate, Length) = (channels, rate, (int)length);
     }
 
@@ -41,38 +40,39 @@ sealed class Recording
     public static Recording Open(Func<byte[]> readFile, string address)
     {
         var file = readFile();
-        if (file.AsSpan().StartsWith("OggS"u8)) return new Recording(address, readFile, OggFile.FormatOf(file), OggFile.Decode);
-        if (file.AsSpan().StartsWith("RIFF"u8)) return new Recording(address, readFile, WavFile.FormatOf(file), WavFile.Decode);
+        if (file.AsSpan().StartsWith("OggS"u8)) return new Recording(address, readFile, OggFile.FormatOf(file), OggFile.DecoderOf);
+        if (file.AsSpan().StartsWith("RIFF"u8)) return new Recording(address, readFile, WavFile.FormatOf(file), WavFile.DecoderOf);
         throw new InvalidDataException("neither an ogg nor a wav file");
     }
 
     /// <summary>The samples, of which perhaps only the first are decoded yet.</summary>
-    public Samples Listen()
-    {
-        if (!last.TryGetTarget(out var samples)) last.SetTarget(samples = StartDecoding());
-        if (Length < Rate * SecondsKept) kept = samples;
-        return samples;
-    }
+    public Samples Listen() => Length < Rate * SecondsKept ? kept ??= StartDecoding() : new StreamedSamples(this);
 
     public void ReleaseSamples() => kept = null;
 
     Samples StartDecoding()
     {
         var samples = new Samples(Length, Channels);
-        samples.Decoding = Task.Run(() => Fill(samples));
+        samples.Decoding = Task.Run(() => samples.Fill(OpenDecoder()));
         return samples;
     }
 
-    void Fill(Samples samples)
+    /// <summary>A decoder at the start of the file. It never throws: a damaged file is logged and ends early.</summary>
+    public Decoder OpenDecoder()
     {
-        try
+        Decoder? decoder = null;
+        return values =>
         {
-            decode(readFile(), samples);
-        }
-        catch (Exception fault) when (fault is not OutOfMemoryException)
-        {
-            Log.Error($"{address} is damaged and goes silent: {fault.Message}");
-        }
-        samples.Ready = samples.Values.Length;
+            try
+            {
+                return (decoder ??= decoderOf(readFile()))(values);
+            }
+            catch (Exception fault) when (fault is not OutOfMemoryException)
+            {
+                Log.Error($"{address} is damaged and goes silent: {fault.Message}");
+                decoder = _ => 0;
+                return 0;
+            }
+        };
     }
 }

@@ -1,8 +1,14 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Decoded sound. A worker fills it from front to back while the front may already be heard.</summary>
-sealed class Samples(int length, int channels)
+/// <summary>Decodes the next values of a sound file and returns how many it wrote: 0 at the end of the file.</summary>
+delegate int Decoder(Span<short> values);
+
+/// <summary>A whole decoded sound. A worker thread fills it from front to back while the front may already be playing.</summary>
+class Samples(int length, int channels)
 {
+    /// <summary>How many values are decoded in one step.</summary>
+    protected const int Block = 4096;
+
     const float Whole = 1 / 32768f;
 
     volatile int ready;
@@ -12,30 +18,34 @@ sealed class Samples(int length, int channels)
     /// <summary>Left and right side by side, when there are two channels.</summary>
     public short[] Values { get; } = new short[length * channels];
 
-    /// <summary>So many of the values are there. They are written before this grows.</summary>
-    public int Ready
-    {
-        get => ready;
-        set => ready = value;
-    }
-
-    /// <summary>For tests that want to hear all of it.</summary>
+    /// <summary>The worker's task, for tests that must not run ahead of it.</summary>
     public Task Decoding { get; set; } = Task.CompletedTask;
 
-    /// <summary>What sounds between two frames. False when the worker isn't there yet.</summary>
-    public bool TryRead(double position, bool isLoop, out float left, out float right)
+    /// <summary>Decodes everything. What a file lacks at its end stays silent.</summary>
+    public void Fill(Decoder decoder)
+    {
+        while (ready < Values.Length && decoder(Values.AsSpan(ready, Math.Min(Block, Values.Length - ready))) is var count and > 0)
+            ready += count;
+        ready = Values.Length;
+    }
+
+    /// <summary>Interpolates the sound at a position between two frames. False when the worker hasn't got there yet.</summary>
+    public virtual bool TryRead(double position, bool isLoop, out float left, out float right)
     {
         (left, right) = (0, 0);
         if (length == 0) return true;
         var frame = (int)position;
         var next = frame + 1 < length ? frame + 1 : isLoop ? 0 : frame;
         if (Math.Max(frame, next) * channels + channels > ready) return false;
-
-        var part = (float)(position - frame);
-        left = Between(frame * channels, next * channels, part);
-        right = channels == 1 ? left : Between(frame * channels + 1, next * channels + 1, part);
+        (left, right) = Between(frame, next, (float)(position - frame));
         return true;
     }
 
-    float Between(int from, int to, float part) => (Values[from] + (Values[to] - Values[from]) * part) * Whole;
+    protected (float Left, float Right) Between(int frame, int next, float part)
+    {
+        var left = Blend(frame * channels, next * channels);
+        return (left, channels == 1 ? left : Blend(frame * channels + 1, next * channels + 1));
+
+        float Blend(int from, int to) => (Values[from] + (Values[to] - Values[from]) * part) * Whole;
+    }
 }

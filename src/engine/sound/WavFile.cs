@@ -30,6 +30,15 @@ static class WavFile
         return default;
     }
 
-    public static void Decode(byte[] file, Samples samples) =>
-        MemoryMarshal.Cast<byte, short>(Chunk(file, "data"u8).Span)[..samples.Values.Length].CopyTo(samples.Values);
+    public static Decoder DecoderOf(byte[] file)
+    {
+        var rest = Chunk(file, "data"u8);
+        return values =>
+        {
+            var count = Math.Min(values.Length, rest.Length / sizeof(short));
+            MemoryMarshal.Cast<byte, short>(rest.Span)[..count].CopyTo(values);
+            rest = rest[(count * sizeof(short))..];
+            return count;
+        };
+    }
 }

@@ -61,7 +61,7 @@ public class ReleaseTests : WorldTest
         {
             SweepAndCollect();
             return !samples.IsAlive;
-        }, TimeSpan.FromMinutes(1)));
+        }, TestRun.Hang));
         Assert.Equal(0.5f, ((Samples)Decode(take).Target!).Values[100] / 32768f, tolerance: 0.01f);
     }
 

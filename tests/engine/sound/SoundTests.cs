@@ -44,6 +44,26 @@ public class SoundTests : WorldTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_tune_is_streamed_through_a_small_buffer_and_loops_without_a_gap(int channels)
+    {
+        const int Length = 11 * Mixer.SampleRate + 7;
+        static float Value(int i) => i % 1009 / 1009f;
+        var stream = Wav.Clip(Length, Value, channels).Takes[0].Listen();
+        Assert.InRange(stream.Values.Length, 1, Length * channels / 3);
+
+        for (var played = 0; played < 2.5 * Length; played++)
+        {
+            var frame = played % Length;
+            float right;
+            while (!stream.TryRead(frame + 0.5, isLoop: true, out _, out right)) Assert.True(stream.Decoding.Wait(TestRun.Hang));
+            var expected = (Value((frame + 1) * channels - 1) + Value(((frame + 1) % Length + 1) * channels - 1)) / 2;
+            if (Math.Abs(right - expected) > 0.0002f) Assert.Fail($"frame {played} is {right} instead of {expected}");
+        }
+    }
+
+    [Theory]
     [InlineData(1, 30)]
     [InlineData(2, 15)]
     [InlineData(0.5f, 60)]
