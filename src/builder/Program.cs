@@ -15,6 +15,8 @@ try
     }
     var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"), report: Console.WriteLine);
     if (build.IsUpToDate) return 0;
+    if (!Directory.Exists(Path.Combine(builtFolder, "pages")))
+        Console.WriteLine("Making the game's pictures and sounds. This takes a while, and only the first time.");
     if (build.Run())
     {
         Console.WriteLine($"content built in {watch.Elapsed.TotalSeconds:0.0} s");

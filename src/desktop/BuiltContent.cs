@@ -24,7 +24,7 @@ static class BuiltContent
     }
 
     /// <summary>
-    /// Runs the builder alone, which takes over changed content ten times faster than <c>dotnet build</c>. False when the
+    /// Runs the builder on whatever has changed in the content, with its progress on this console. False when the
     /// content has faults. A published game has no builder, and nothing to refresh.
     /// </summary>
     public static bool Refresh()
@@ -38,9 +38,12 @@ static class BuiltContent
     /// <summary>How to run the builder with these options; null in a published game.</summary>
     public static ProcessStartInfo? BuilderStart(params string[] options)
     {
-        var root = Path.GetDirectoryName(Folder)!;
-        var configuration = Path.GetRelativePath(Path.Combine(root, "src", "desktop"), AppContext.BaseDirectory);
-        var builder = Path.Combine(root, "src", "builder", configuration, "QuorrinWorld.Builder.dll");
-        return File.Exists(builder) ? new ProcessStartInfo("dotnet", [builder, Path.Combine(root, "content"), Folder, .. options]) : null;
+        // In the repository this program lies in src/desktop/bin/<configuration>/<framework>
+        var project = Path.GetFullPath("../../..", AppContext.BaseDirectory);
+        var root = Path.GetFullPath("../..", project);
+        var configuration = Path.GetRelativePath(project, AppContext.BaseDirectory);
+        var builder = Path.Combine(project, "..", "builder", configuration, "QuorrinWorld.Builder.dll");
+        if (!File.Exists(builder)) return null;
+        return new ProcessStartInfo("dotnet", [builder, Path.Combine(root, "content"), Path.Combine(root, Name), .. options]);
     }
 }

@@ -6,6 +6,7 @@ try
     switch (args)
     {
         case []:
+            if (!BuiltContent.Refresh()) return 1;
             Game.Play();
             return 0;
         case ["look", .. var words]:

@@ -12,7 +12,7 @@ readonly record struct SoundFormat(int Channels, int Rate, long Length);
 sealed class Recording
 {
     /// <summary>Shorter sounds stay decoded until <see cref="ReleaseSamples"/>; longer ones are streamed.</summary>
-    const int SecondsKept = 10;
+    const int FramesKept = 10 * Mixer.SampleRate;
 
     readonly string address;
     readonly Func<byte[]> readFile;
@@ -46,7 +46,7 @@ sealed class Recording
     }
 
     /// <summary>The samples, of which perhaps only the first are decoded yet.</summary>
-    public Samples Listen() => Length < Rate * SecondsKept ? kept ??= StartDecoding() : new StreamedSamples(this);
+    public Samples Listen() => Length < FramesKept ? kept ??= StartDecoding() : new StreamedSamples(this);
 
     public void ReleaseSamples() => kept = null;
 

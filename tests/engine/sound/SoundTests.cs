@@ -35,11 +35,13 @@ public class SoundTests : WorldTest
         Decode(clip);
     }
 
+    static void WaitFor(Samples samples) => Assert.True(samples.Decoding.Wait(TestRun.Hang));
+
     /// <summary>The first take; the others are there too.</summary>
     static Samples Decode(SoundClip clip)
     {
         var takes = clip.Takes.Select(take => take.Listen()).ToList();
-        Assert.All(takes, samples => Assert.True(samples.Decoding.Wait(TestRun.Hang)));
+        takes.ForEach(WaitFor);
         return takes[0];
     }
 
@@ -57,7 +59,7 @@ public class SoundTests : WorldTest
         {
             var frame = played % Length;
             float right;
-            while (!stream.TryRead(frame + 0.5, isLoop: true, out _, out right)) Assert.True(stream.Decoding.Wait(TestRun.Hang));
+            while (!stream.TryRead(frame + 0.5, isLoop: true, out _, out right)) WaitFor(stream);
             var expected = (Value((frame + 1) * channels - 1) + Value(((frame + 1) % Length + 1) * channels - 1)) / 2;
             if (Math.Abs(right - expected) > 0.0002f) Assert.Fail($"frame {played} is {right} instead of {expected}");
         }
@@ -233,8 +235,10 @@ public class SoundTests : WorldTest
             for (var damage = random.Next(1, 20); damage > 0; damage--) file[random.Next(file.Length)] = (byte)random.Next(256);
             try
             {
-                var samples = Decode(SoundClip.Read("damaged", file));
-                Assert.Equal(samples.Values.Length, samples.Ready);
+                var clip = SoundClip.Read("damaged", file);
+                var samples = Decode(clip);
+                var lastDue = samples is StreamedSamples ? 0 : clip.Takes[0].Length - 1;
+                Assert.True(samples.TryRead(lastDue, isLoop: false, out _, out _));
             }
             catch (InvalidDataException) { }
         }
