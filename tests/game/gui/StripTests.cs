@@ -2,6 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using Class = QuorrinWorld.Interact.UITazuInteract.EPeopleClass;
 using StripState = QuorrinWorld.Interact.UITazuInteract.ESwitchState;
 
 namespace QuorrinWorld.Tests.Interact;
@@ -85,14 +86,89 @@ public class StripTests : PlayTest
     [InlineData(30, 14, Heads, false)]
     [InlineData(0, 20, Heads, true)]
     [InlineData(30, -60, Heads, false)]
-    [InlineData(30, -60, Air, true)]
-    public void Only_a_steep_pull_takes_a_character_along_or_a_high_one(float x, float y, float height, bool isTaken)
+    [InlineData(30, -60, Air, false)]
+    public void Only_a_pull_that_begins_steeply_takes_a_character_along(float x, float y, float height, bool isTaken)
     {
         var finger = Touch(1);
         finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, height));
         Assert.Equal(isTaken ? 3 : 4, Waiting.Length);
         finger.LetGo();
         Assert.Equal(isTaken ? 1 : 0, InRoom.Length);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_character_that_is_put_back_while_it_moves_stands_straight(bool isFromRoom)
+    {
+        var friend = Panel.AllRoles.MinBy(PlaceOf)!.RoleInstance!;
+        var limbs = friend.UnitView.TrsTazu.Subtree().Where(node => node.Name.Contains("arm") || node.Name.Contains("leg")).ToArray();
+        float[] Angles() => [.. limbs.Select(limb => MathF.Round(limb.LocalAngle, 1))];
+        var straight = Angles();
+
+        var finger = Pull(0);
+        if (isFromRoom)
+        {
+            finger.LetGo();
+            Ticks(90);
+            finger = Finger().Press(OnScreen(PlaceOf(friend) + new Vector2(0, 1.3f))).Move(new(900, 500));
+        }
+        for (var x = 700; x < 1300; x += 40) finger.Move(new(x, Strip));
+        Assert.NotEqual(straight, Angles());
+        finger.LetGo();
+        Ticks(3);
+        Assert.Equal(4, Waiting.Length);
+        Assert.Equal(straight, Angles());
+    }
+
+    [Fact]
+    public void All_three_tabs_are_there_also_those_of_nobody()
+    {
+        foreach (var (tab, shown) in new[] { ("nieren", Class.Nieren), ("people", Class.People), ("animal", Class.Animal) })
+        {
+            var card = Panel.Node.Find("b/" + tab)!.GetBelow<Image>()!.Node.Get<RectTransform>()!;
+            var top = card.Node.PointToWorld(new Vector2(card.Rect.Center.X, card.Rect.Max.Y - 20));
+            Finger().Press(GameCore.Modules.GuiModule.UICamera.WorldToScreen(new(top, 0))).LetGo();
+            Ticks(10);
+            Assert.Equal(shown, Panel.PeopleState);
+        }
+    }
+
+    [Fact]
+    public void A_carried_character_lands_when_the_focus_is_lost()
+    {
+        var finger = Pull(0);
+        World.LoseFocus();
+        Assert.Single(InRoom);
+        finger.Move(new(700, Strip)).LetGo();
+        Assert.Equal(3, Waiting.Length);
+    }
+
+    [Fact]
+    public void Hiding_the_strip_slides_it_down_once()
+    {
+        var times = 0;
+        Panel.RoleSwitchOffComplete += () => times++;
+        for (var i = 0; i < 2; i++)
+        {
+            Panel.HideRolePanel();
+            Ticks(45);
+        }
+        Assert.Equal((1, StripState.Off, 0f), (times, Panel.switchState, Game.MoveOffset));
+    }
+
+    [Fact]
+    public void Two_new_pieces_of_furniture_in_a_row_leave_the_window_taking_touches()
+    {
+        Enter(FurnishedRoom);
+        Panel.BtnEditHandle(null);
+        Ticks(120);
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, default);
+        Ticks(5);
+        Assert.False(Panel.Node.Get<CanvasGroup>()!.TakesTouches);
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, default);
+        Ticks(60);
+        Assert.True(Panel.Node.Get<CanvasGroup>()!.TakesTouches);
     }
 
     [Fact]

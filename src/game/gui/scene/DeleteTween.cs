@@ -7,9 +7,11 @@ sealed class DeleteTween(Node rtsDelete) : PanelTween
 {
     const float ANIM_DURATION = 0.4f;
 
-    // There, away
-    static readonly (float, float) AnimXRange = (39, -694);
+    static readonly (float In, float Out) AnimXRange = (39, -694);
 
-    protected override Sequence Make(bool isForward, bool ifimmediately) =>
-        new Sequence(rtsDelete).Append(rtsDelete.MoveAnchoredX(isForward ? AnimXRange.Item1 : AnimXRange.Item2, ANIM_DURATION).SetEase(Ease.OutQuart));
+    protected override Sequence Make(bool isForward, bool ifimmediately)
+    {
+        var x = isForward ? AnimXRange.In : AnimXRange.Out;
+        return new Sequence(rtsDelete).Append(rtsDelete.MoveAnchoredX(x, ANIM_DURATION).SetEase(Ease.OutQuart));
+    }
 }

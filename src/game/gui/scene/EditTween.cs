@@ -3,8 +3,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Goes from playing to furnishing: what is for playing leaves the screen and the furniture comes. Meanwhile the window
-/// takes no touches.
+/// Switches the window between play mode and edit mode: the play buttons leave and the furniture panel comes in. The window
+/// takes no touches meanwhile.
 /// </summary>
 sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, Node rtsBack, Node rtsSwitch, Node rtsBEmo) : PanelTween
 {
@@ -15,7 +15,7 @@ sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, N
     // Furnishing, playing
     static readonly (float, float) panelRootRange = (491.98f, 700), backRange = (200, -28.2f), switchRange = (-300, 0);
 
-    /// <summary>Everything for furnishing is there.</summary>
+    /// <summary>Raised when the edit-mode panels have come in.</summary>
     public event Action? PlayForwardComplete;
 
     public override void PlayForward(bool ifimmediately)

@@ -5,27 +5,33 @@ namespace QuorrinWorld.Interact;
 /// <summary>Slides the furniture panel in from the right and unfolds its row of tabs; back again, it folds them.</summary>
 sealed class FadeTween(Node btnfade, Node rtspanel, Node rtseditpanel) : PanelTween
 {
-    const float ArrDuration = 0.25f, PanelDuration = 0.3f;
+    const float ArrDuration = 0.25f, PanelDuration = 0.3f, FadeDuration = 0.3f;
 
     // Unfolded, folded
-    static readonly (float, float) ArrAnimRange = (0, 180), PanelAnimRange = (0, 650), HlgRightPaddingRange = (135, 0), HlgSpacingRange = (0, -110);
+    static readonly (float, float) ArrAnimRange = (0, 180), PanelAnimRange = (0, 650), EditPanelAnimRange = (0, -500);
+    static readonly (float, float) HlgRightPaddingRange = (135, 0), HlgSpacingRange = (0, -110);
 
     readonly RowLayout row = rtseditpanel.Get<RowLayout>()!;
     readonly CanvasGroup cgEditPanel = rtseditpanel.GetOrAdd<CanvasGroup>();
 
-    /// <summary>It has arrived, at either end.</summary>
+    /// <summary>Raised after each completed play, in both directions.</summary>
     public event Action? animFinish;
 
     protected override Sequence Make(bool isForward, bool ifimmediately)
     {
         cgEditPanel.TakesTouches = false;
-        var (padding, gap) = (Ends(HlgRightPaddingRange, isForward), Ends(HlgSpacingRange, isForward));
+        if (ifimmediately && rtseditpanel.Get<RectTransform>() is { } tabs)
+            tabs.AnchoredPosition = tabs.AnchoredPosition with { Y = Ends(EditPanelAnimRange, isForward).To };
+        var padding = Ends(HlgRightPaddingRange, isForward);
+        var gap = Ends(HlgSpacingRange, isForward);
         return new Sequence(rtspanel)
             .Insert(0, btnfade.Find("arr")!.TurnLocalTo(Ends(ArrAnimRange, isForward).To, ArrDuration).SetEase(Ease.OutBack))
-            .Insert(0, Tween.Count(rtspanel, (int)padding.From, (int)padding.To, PanelDuration, width => row.Padding = row.Padding with { Right = width }).SetEase(Ease.InQuad))
-            .Insert(0, Tween.Value(rtspanel, gap.From, gap.To, PanelDuration, width => row.Spacing = width).SetEase(Ease.InQuad))
+            .Insert(0, Tween.Count(rtspanel, (int)padding.From, (int)padding.To, FadeDuration, SetPadding).SetEase(Ease.InQuad))
+            .Insert(0, Tween.Value(rtspanel, gap.From, gap.To, FadeDuration, width => row.Spacing = width).SetEase(Ease.InQuad))
             .Insert(0, rtspanel.MoveAnchoredX(Ends(PanelAnimRange, isForward).To, PanelDuration).SetEase(Ease.Linear));
     }
+
+    void SetPadding(int width) => row.Padding = row.Padding with { Right = width };
 
     protected override void Finished(bool isForward)
     {

@@ -4,12 +4,12 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UITazuInteract
 {
-    /// <summary>Something of the window that has two places, and the way between them.</summary>
+    /// <summary>Moves a part of the window between two end states.</summary>
     public interface ITazuTween
     {
         enum ETweenState
         {
-            /// <summary>On its way.</summary>
+            /// <summary>A play is running.</summary>
             Fading,
             Start,
             End,
@@ -23,7 +23,7 @@ public sealed partial class UITazuInteract
     }
 }
 
-/// <summary>What all of them share: a new play takes over from the one before, wherever that has got to.</summary>
+/// <summary>Base of the panel tweens. A new play kills the running one and starts from where that one stopped.</summary>
 abstract class PanelTween : UITazuInteract.ITazuTween, IDisposable
 {
     Sequence? animSeq;
@@ -46,7 +46,7 @@ abstract class PanelTween : UITazuInteract.ITazuTween, IDisposable
         if (ifimmediately) animSeq.Kill(complete: true);
     }
 
-    /// <summary>The whole way. When it is to happen at once, it is run through to its end.</summary>
+    /// <summary>Builds the sequence of one play. For an immediate play the sequence is completed at once.</summary>
     protected abstract Sequence Make(bool isForward, bool ifimmediately);
 
     protected virtual void Finished(bool isForward) { }

@@ -1,140 +1,203 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A character that waits on the strip, and its cell there. A finger that pulls it sideways scrolls the strip; one that
-/// pulls it upwards takes it along into the room.
+/// A character that waits on the strip, and its cell there. A drag that begins sideways scrolls the strip; one that begins
+/// upwards takes the character along into the room.
 /// </summary>
-public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData) : IDisposable
+/// <param name="roleData">Null for a cell that shows no character.</param>
+public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : IDisposable
 {
-    /// <summary>A pull that is steeper than this goes upwards.</summary>
-    const float HAUL_OUT_THRESHOLD = 0.5f;
+    public const Layer UILayer = GameConfig.UILayer;
+    public const SortingLayer TAZUROLE_LAYER_NAME = SortingLayer.TazuRoleUI;
+    public const SortingLayer TAZUROLE_SORTINGLAYER_INSCENE_NAME = SortingLayer.Default;
 
-    /// <summary>Who was pulled sideways at first comes along when the finger is so many pixels higher than where it came down.</summary>
-    const float HighAboveStrip = 150;
+    /// <summary>A drag that begins with a steeper slope hauls the character out.</summary>
+    const float HAUL_OUT_THRESHOLD = 0.5f;
 
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);
 
     Listeners? listeners;
-    bool isPulled;
+    PointerEvent? dragData;
+    bool isDragged;
 
-    /// <summary>The character that a finger carries from the strip. There is one at a time.</summary>
-    public static TazuRoleItem? CurHaulOutRole { get; private set; }
+    // The window's operations, set by the window when it is loaded
+    public static Action<TazuRoleItem>? HaulOutItemHandle { get; set; }
+    public static Action<TazuRoleItem>? SetBackItemHandle { get; set; }
+    public static Action? InterruptTimerHandle { get; set; }
+    public static Action? CompleteInterruptHandle { get; set; }
+    public static Action? ResetTimerHandle { get; set; }
 
-    public AbsRoleUnitData RoleData => roleData;
+    /// <summary>The item that a finger carries from the strip. There is one at a time.</summary>
+    public static TazuRoleItem? CurHaulOutRole { get; internal set; }
 
-    /// <summary>Null when the character is gone for good.</summary>
-    public ITazuUnit? RoleInstance => roleData.RoleInstance;
+    /// <summary>The item whose drag began last; only that drag scrolls the strip.</summary>
+    public static TazuRoleItem? CurClickRole { get; private set; }
 
-    /// <summary>The cell; null until the strip has made one.</summary>
-    public Node? Obj { get; private set; }
+    public UITazuInteract MainUI => mainUI;
 
-    /// <summary>Puts the character into a cell.</summary>
-    public void Init(Node cell)
+    public AbsRoleUnitData? RoleData => roleData;
+
+    /// <summary>Null when the character has been deleted.</summary>
+    public ITazuUnit? RoleInstance => roleData?.RoleInstance;
+
+    public tazuRoleItem? TazuRoleCfg => roleData?.RoleCfg;
+
+    public TazuDraggerRole? RoleDragger => RoleInstance?.GetTargetBehaviourDecorator<TazuDraggerRole>();
+
+    /// <summary>The cell; null until the list has bound this item to one.</summary>
+    public Node? Obj { get; set; }
+
+    public bool isHaulOut => CurHaulOutRole == this;
+
+    ScrollView containedSR => mainUI.sr_roles;
+
+    Node? trs_roleRoot => Obj?.Find("roleRoot");
+
+    TazuRoleView? RoleView => RoleInstance?.UnitView as TazuRoleView;
+
+    /// <summary>Wires the cell's pointer callbacks and the item's event listeners.</summary>
+    public virtual void Init()
     {
-        Obj = cell;
-        var pointer = UUIEventMultListener.Get(cell);
-        pointer.OnDown = _ => mainUI.InterruptComplete();
-        pointer.OnUp = _ => mainUI.ResetWait();
-        pointer.OnClickRetData = RoleItemClickHandle;
+        if (Obj == null) return;
+        var pointer = UUIEventMultListener.Get(Obj);
+        pointer.OnDown = OnDownHandle;
+        pointer.OnUp = OnUpHandle;
+        pointer.OnClickRetData = Click;
         pointer.OnBeginDragWithData = OnBeginDragWithDataHandle;
         pointer.OnDragWithData = OnDragWithDataHandle;
         pointer.OnDragEndWithData = OnDragEndWithDataHandle;
 
+        listeners?.End();
         listeners = new Listeners(this);
-        listeners.On(Events.REFRESH_ROLE_FIGURE, index =>
-        {
-            if (RoleInstance?.UnitIndex == index) UpdateRoleLayout();
-        });
-        listeners.On(Events.SYNC_BANNER_ROLE, role =>
-        {
-            if (role == RoleInstance) DrawAboveOthers();
-        });
-        LoadData();
+        listeners.On(Events.APPLICATION_FOCUS_LOSE, LoseFocusHandle);
+        listeners.On(Events.REFRESH_ROLE_FIGURE, RefreshRoleFigureHandle);
+        listeners.On(Events.SYNC_BANNER_ROLE, SyncBannerRoleHandle);
     }
 
-    void LoadData()
+    /// <summary>Parks the character in the cell.</summary>
+    public virtual void LoadData()
     {
-        if (RoleInstance is not { } role || Obj?.Find("roleRoot") is not { } roleRoot) return;
+        if (RoleInstance is not { } role || trs_roleRoot == null) return;
         role.ReOrder(GameConfig.TAZU_ROLE_UI_BASE_ORDER, true);
-        role.UnitView.TrsTazu.SetParent(roleRoot);
+        role.UnitView.TrsTazu.SetParent(trs_roleRoot);
         TazuInteractUtils.ShowOnPanel(role);
         UpdateRoleLayout();
+        RoleView?.ifOpenMoveInertiaEffect = false;
     }
 
     /// <summary>Stands the character in its cell, in the size that it has in the room.</summary>
-    void UpdateRoleLayout()
+    public void UpdateRoleLayout()
     {
-        if (RoleInstance is not { } role || Obj?.Find("roleRoot") is not { } roleRoot) return;
+        if (RoleInstance is not { } role || trs_roleRoot is not { } roleRoot) return;
         var view = role.UnitView.TrsTazu;
-        (view.LocalAngle, view.LocalScale) = (0, new Vector3(role.DefaultScale.X / Picture.UnitsPerPixel));
-        var foot = role.TrsSortRoot.Position;
-        view.LocalPosition += new Vector3(SortPointOffset - roleRoot.PointToLocal(foot.AsVector2()), 0);
+        view.LocalAngle = 0;
+        view.LocalScale = new Vector3(role.DefaultScale.X / Picture.UnitsPerPixel);
+        var foot = roleRoot.PointToLocal(role.TrsSortRoot.Position.AsVector2());
+        view.LocalPosition += new Vector3(SortPointOffset - foot, 0);
+    }
+
+    void RefreshRoleFigureHandle(TazuIndex index)
+    {
+        if (RoleInstance?.UnitIndex == index) UpdateRoleLayout();
+    }
+
+    void SyncBannerRoleHandle(ITazuUnit role)
+    {
+        if (role == RoleInstance) DrawAboveOthers();
     }
 
     void DrawAboveOthers() => RoleInstance?.ReOrder(mainUI.GetCurRolesMaxOrder() + 1, true);
 
     // Fingers
 
-    static void RoleItemClickHandle(Node cell, PointerEvent pointer)
+    void Click(Node cell, PointerEvent pointer)
     {
-        if (!pointer.HasDragged) Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
+        if (pointer.HasDragged) return;
+        RoleItemClickHandle(cell);
+        Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
     }
 
-    void OnBeginDragWithDataHandle(Node cell, PointerEvent pointer)
+    protected virtual void RoleItemClickHandle(Node cell) { }
+
+    protected virtual void OnDownHandle(Node cell) => CompleteInterruptHandle?.Invoke();
+
+    protected virtual void OnUpHandle(Node cell) => ResetTimerHandle?.Invoke();
+
+    protected virtual void OnBeginDragWithDataHandle(Node cell, PointerEvent pointer)
     {
         if (mainUI.ifSwitchAnimPlaying) return;
-        Pull(true);
-        if (CurHaulOutRole == null && pointer.Delta.Y > HAUL_OUT_THRESHOLD * Math.Abs(pointer.Delta.X)) HaulOut();
-        else mainUI.sr_roles.BeginDrag(pointer);
-    }
-
-    void HaulOut()
-    {
-        CurHaulOutRole = this;
-        mainUI.HaulOutRoltItem(this);
-        LiftOff(true);
+        SetDragged(true);
+        CurClickRole = this;
+        var isUpwards = pointer.Delta.Y > HAUL_OUT_THRESHOLD * Math.Abs(pointer.Delta.X);
+        if (CurHaulOutRole != null || !isUpwards)
+        {
+            containedSR.BeginDrag(pointer);
+            return;
+        }
+        HaulOutItemHandle?.Invoke(this);
+        SetInAir(true);
         DrawAboveOthers();
     }
 
-    void OnDragWithDataHandle(Node cell, PointerEvent pointer)
+    protected virtual void OnDragWithDataHandle(Node cell, PointerEvent pointer)
     {
-        if (CurHaulOutRole == null && isPulled && pointer.ScreenPosition.Y - pointer.PressPosition.Y > HighAboveStrip)
-        {
-            mainUI.sr_roles.EndDrag(pointer);
-            HaulOut();
-        }
-        if (CurHaulOutRole != this) mainUI.sr_roles.Drag(pointer);
-        else cell.Position = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };
+        dragData = pointer;
+        var camera = GameCore.Modules.GuiModule.UICamera;
+        if (isHaulOut) cell.Position = camera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };
+        else if (CurClickRole == this) containedSR.Drag(pointer);
     }
 
-    void OnDragEndWithDataHandle(Node cell, PointerEvent pointer)
+    /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
+    protected virtual void OnDragEndWithDataHandle(Node cell, PointerEvent pointer)
     {
-        if (CurHaulOutRole != this) mainUI.sr_roles.EndDrag(pointer);
-        else
+        if (isHaulOut)
         {
-            CurHaulOutRole = null;
-            if (TazuInteractManager.Instance.CurScene is { } scene && mainUI.PlaceInList(pointer.ScreenPosition) == null) EnterScene(scene, pointer);
+            var isOverStrip = mainUI.PlaceInList(pointer.ScreenPosition) != null;
+            if (!isOverStrip && TazuInteractManager.Instance.CurScene is { } scene) EnterScene(scene, pointer);
             else GoBack();
         }
-        Pull(false);
+        else if (CurClickRole == this)
+        {
+            containedSR.EndDrag(pointer);
+        }
+        ForgetDrag();
     }
 
-    /// <summary>The strip neither goes nor shows another class while somebody is pulled at.</summary>
-    void Pull(bool isBegun)
+    void LoseFocusHandle()
     {
-        if (isPulled == isBegun) return;
-        isPulled = isBegun;
+        if (isHaulOut && dragData != null) OnDragEndWithDataHandle(Obj!, dragData);
+    }
+
+    void ForgetDrag()
+    {
+        dragData = null;
+        if (CurClickRole == this) CurClickRole = null;
+        if (isHaulOut) CurHaulOutRole = null;
+        SetDragged(false);
+    }
+
+    /// <summary>The strip's button and tabs take no taps while a cell is dragged.</summary>
+    void SetDragged(bool isBegun)
+    {
+        if (isDragged == isBegun) return;
+        isDragged = isBegun;
         if (isBegun || CurHaulOutRole == null) Events.UPDATE_ROLEPANEL_SWITCHBTN_STATE.Send(!isBegun);
     }
 
     void GoBack()
     {
-        mainUI.SetCurHualOutItemBack(this);
-        LiftOff(false);
+        SetBackItemHandle?.Invoke(this);
+        SetInAir(false);
+        if (RoleView?.MainBody is TazuRoleView.RoleBody body)
+        {
+            body.PlayIdleAnim(0);
+            body.SetAsIdleState();
+        }
         RoleInstance?.ReOrder(GameConfig.TAZU_ROLE_UI_BASE_ORDER, true);
     }
 
@@ -142,29 +205,36 @@ public sealed class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData roleData
     {
         if (RoleInstance is not { } role) return;
         TazuInteractManager.Instance.AddRoleBaseDataToScene(role, scene);
-        Extensions.PlaySound(roleData.RoleCfg?.roleEnterAudioId ?? 0);
+        PlayEnterSceneAudio();
         role.UnitView.TrsTazu.Position = TazuInteractUtils.ScreenPosToScenePos(pointer.ScreenPosition);
-        TazuInteractUtils.ResetSortingLayer(role, SortingLayer.Default);
+        TazuInteractUtils.ResetSortingLayer(role, TAZUROLE_SORTINGLAYER_INSCENE_NAME);
         role.LatestGestureFingerIndex = pointer.FingerIndex;
-        role.GetTargetBehaviourDecorator<TazuDraggerRole>()?.OnTouchEndDefault(new TazuGesture { FingerIndex = pointer.FingerIndex, ScreenPos = pointer.ScreenPosition });
+        var gesture = new TazuGesture
+        {
+            FingerIndex = pointer.FingerIndex,
+            FirstCollider = RoleDragger?.DragCollider,
+            ScreenPos = pointer.ScreenPosition,
+        };
+        RoleDragger?.OnDragEndDefault(gesture);
+        RoleDragger?.OnTouchEndDefault(gesture);
         Dispose();
     }
 
-    /// <summary>In the air its limbs swing, and there is no shadow under it.</summary>
-    void LiftOff(bool isInAir)
+    protected virtual void PlayEnterSceneAudio() => Extensions.PlaySound(TazuRoleCfg?.roleEnterAudioId ?? 0);
+
+    /// <summary>In the air the character's limbs swing, and it has no shadow.</summary>
+    void SetInAir(bool isInAir)
     {
         Obj?.Find("shadow")?.Active = !isInAir;
-        if (RoleInstance is { } role)
-            Events.UPDATE_SPECIFIC_ROLE_INERTIA_STATE.Send(new(role.UnitIndex, isInAir));
+        if (RoleInstance is { } role) Events.UPDATE_SPECIFIC_ROLE_INERTIA_STATE.Send(new(role.UnitIndex, isInAir));
     }
 
-    /// <summary>Gives up the cell. A character that is in no scene waits out of sight.</summary>
-    public void Dispose()
+    /// <summary>Destroys the cell. A character that is in no scene goes back to the hidden pool.</summary>
+    public virtual void Dispose()
     {
         listeners?.End();
-        if (CurHaulOutRole == this) CurHaulOutRole = null;
-        Pull(false);
-        if (RoleInstance is { UnitInScene: null }) roleData.HideRole();
+        ForgetDrag();
+        if (RoleInstance is { UnitInScene: null }) roleData!.HideRole();
         Obj?.Destroy();
         Obj = null;
     }

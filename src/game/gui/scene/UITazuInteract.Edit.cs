@@ -4,10 +4,10 @@ using static QuorrinWorld.Interact.UITazuInteract.ITazuTween;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>In a room that can be furnished: the way between playing and furnishing.</summary>
+/// <summary>Switches the panels between play mode and edit mode, in rooms that can be furnished.</summary>
 public sealed partial class UITazuInteract
 {
-    /// <summary>Height of the emotion bar while something else needs its place, and at rest.</summary>
+    /// <summary>Anchored y of the emotion bar: moved away, and at rest.</summary>
     internal static readonly (float X, float Y) bEmoRange = (-300, 0);
 
     RectTransform rts_b_emo = null!, rts_edit = null!;
@@ -37,7 +37,7 @@ public sealed partial class UITazuInteract
         listeners.On(Events.EDIT_FURNITURE_ON_GENERATED, OnEditFurnitureGenHandle);
     }
 
-    /// <summary>Begins to furnish the room, or ends it. The strip goes first.</summary>
+    /// <summary>Toggles the scene's edit mode at once; the panels follow when the strip has gone down.</summary>
     public void BtnEditHandle(Node? button)
     {
         if (TazuInteractManager.Instance.CurScene is not EditTazuScene scene) return;
@@ -49,25 +49,32 @@ public sealed partial class UITazuInteract
     IEnumerator ChangePanels()
     {
         while (ifSwitchAnimPlaying) yield return null;
-        SwitchState = ESwitchState.Off;
+        HideRolePanel();
         while (ifSwitchAnimPlaying || editAnim.TweenState == ETweenState.Fading) yield return null;
-        if (TazuInteractManager.Instance.CurScene is not EditTazuScene scene || scene.InEditMode == (editAnim.TweenState == ETweenState.End)) yield break;
+        if (TazuInteractManager.Instance.CurScene is not EditTazuScene scene) yield break;
+        var arePanelsShown = editAnim.TweenState == ETweenState.End;
+        if (scene.InEditMode == arePanelsShown) yield break;
         if (scene.InEditMode) editAnim.PlayForward(ifimmediately: false);
         else editAnim.PlayReverse(ifimmediately: false);
     }
 
     void BtnFadeHandle(Node button)
     {
-        if (fadeAnim.TweenState != ETweenState.Fading) Node.Run(SlideFurniture(isShown: fadeAnim.TweenState == ETweenState.Start));
+        if (fadeAnim.TweenState != ETweenState.Fading) SlideFurniture(isShown: fadeAnim.TweenState == ETweenState.Start);
     }
 
-    /// <summary>While the panel slides, the window takes no touches.</summary>
-    IEnumerator SlideFurniture(bool isShown)
+    /// <summary>Slides the furniture panel in or out. The window takes no touches meanwhile.</summary>
+    void SlideFurniture(bool isShown)
     {
         Events.REFRESH_MAINUI_INPUT_STATE.Send(false);
+        fadeAnim.animFinish += TakeTouchesAgain;
         fadeAnim.PlayAnim(isShown, ifimmediately: false);
-        while (fadeAnim.TweenState == ETweenState.Fading) yield return null;
-        Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
+
+        void TakeTouchesAgain()
+        {
+            fadeAnim.animFinish -= TakeTouchesAgain;
+            Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
+        }
     }
 
     /// <summary>A piece of furniture has been pulled out of the panel.</summary>
@@ -77,21 +84,22 @@ public sealed partial class UITazuInteract
         makingWay = Node.Run(MakeWay());
     }
 
-    /// <summary>The panel slides aside until the piece has its place.</summary>
+    /// <summary>Slides the panel aside until the new piece is placed.</summary>
     IEnumerator MakeWay()
     {
         if (fadeAnim.TweenState != ETweenState.End) yield break;
         var isPlaced = false;
         var placing = new Listeners(this);
-        placing.On(Events.GEN_EDIT_FURNITURE_PLACED, Place);
-        yield return SlideFurniture(isShown: false);
-        while (!isPlaced) yield return null;
-        if (fadeAnim.TweenState == ETweenState.Start) yield return SlideFurniture(isShown: true);
-
-        void Place()
+        placing.On(Events.GEN_EDIT_FURNITURE_PLACED, () => isPlaced = true);
+        try
         {
-            placing.End();
-            isPlaced = true;
+            SlideFurniture(isShown: false);
+            yield return Wait.Until(() => isPlaced);
         }
+        finally
+        {
+            placing.End();    // also when the routine is stopped
+        }
+        if (fadeAnim.TweenState != ETweenState.End) SlideFurniture(isShown: true);
     }
 }

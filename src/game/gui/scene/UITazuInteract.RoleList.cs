@@ -10,10 +10,10 @@ public sealed partial class UITazuInteract
     {
         // Pixels of the canvas
         const float ITEM_SPACING = 80;
-        const float ItemWidth = 191.9f;
         const float CONTENT_HEIGHT = 141;
+        static readonly Vector2 ITEM_SIZE = new(191.9f, 354.3f);
 
-        /// <summary>The tab that is chosen stands higher, and one that is away is behind the strip.</summary>
+        /// <summary>Heights of a tab: chosen, not chosen, and hidden behind the strip.</summary>
         const float PEOPLE_ON_POS_Y = -90, PEOPLE_OFF_POS_Y = -133, TabAwayY = -260;
 
         const float TabTime = 0.1f;
@@ -28,7 +28,7 @@ public sealed partial class UITazuInteract
             Tab = bar.Find(tab)!;
             Content = bar.Find("roles/" + content)!.Get<RectTransform>()!;
             adapter = Content.Node.Get<BaseAdapter>()!;
-            adapter.callback = (cell, item, _) => ((TazuRoleItem)item).Init(cell);
+            adapter.callback = TazuRoleDVCallback;
             Choose(false);
         }
 
@@ -38,10 +38,10 @@ public sealed partial class UITazuInteract
 
         public IReadOnlyList<TazuRoleItem> Items => items;
 
-        /// <summary>Somebody has joined, and the others are still moving up.</summary>
+        /// <summary>True while the cells are still sliding aside for a new one.</summary>
         public bool IsMakingRoom => isForNewcomer && moves is { IsOver: false };
 
-        /// <summary>Where in the list somebody belongs who comes down at a place of the world.</summary>
+        /// <summary>The index at which a cell dropped at this world x is inserted.</summary>
         public int SlotAt(float worldX)
         {
             if (items.Count == 0) return 0;
@@ -51,7 +51,7 @@ public sealed partial class UITazuInteract
 
         static float PlaceOf(TazuRoleItem item) => item.Obj!.Position.X;
 
-        /// <param name="left">Where the first one stands.</param>
+        /// <param name="left">Anchored x of the first cell.</param>
         public void Fill(IEnumerable<TazuRoleItem> newItems, float left)
         {
             Clear();
@@ -81,21 +81,21 @@ public sealed partial class UITazuInteract
             adapter.ClearView();
         }
 
-        /// <summary>Everybody is in place at once.</summary>
+        /// <summary>Completes the running cell moves.</summary>
         public void Arrive() => moves?.Kill(complete: true);
 
-        /// <summary>Sends everybody to their places, side by side. A newcomer stands there already.</summary>
+        /// <summary>Slides all cells to their slots. The newcomer is put on its slot at once.</summary>
         void Arrange(TazuRoleItem? newcomer)
         {
             var before = items.ConvertAll(item => item.Obj!.Position);
-            Content.Size = new Vector2(ItemWidth * items.Count + ITEM_SPACING * Math.Max(items.Count - 1, 0), CONTENT_HEIGHT);
+            Content.Size = new Vector2(ITEM_SIZE.X * items.Count + ITEM_SPACING * Math.Max(items.Count - 1, 0), CONTENT_HEIGHT);
 
             moves?.Kill();
             var all = new Sequence(Content.Node);
             for (var i = 0; i < items.Count; i++)
             {
                 var cell = items[i].Obj!;
-                var place = new Vector2((ITEM_SPACING + ItemWidth) * i + (ItemWidth - Content.Size.X) / 2, -CONTENT_HEIGHT / 2);
+                var place = new Vector2((ITEM_SPACING + ITEM_SIZE.X) * i + (ITEM_SIZE.X - Content.Size.X) / 2, -CONTENT_HEIGHT / 2);
                 cell.SetParent(Content.Node);
                 if (items[i] == newcomer)
                 {
@@ -108,7 +108,7 @@ public sealed partial class UITazuInteract
             (moves, isForNewcomer) = (all, newcomer != null);
         }
 
-        // Its tab
+        // The tab
 
         public void Choose(bool isChosen)
         {

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Who waits on the strip: every character that is in no scene, in a list for each class.</summary>
+/// <summary>The strip's lists: every character that is in no scene, in one list for each class.</summary>
 public sealed partial class UITazuInteract
 {
     public enum EPeopleClass
@@ -12,19 +12,15 @@ public sealed partial class UITazuInteract
         Animal,
         People,
 
-        /// <summary>Those that the child has made.</summary>
+        /// <summary>Characters that the child has made.</summary>
         Nieren,
     }
 
     // Unit rows of the characters
     const int LastAnimal = 111020, FirstPerson = 111027, LastPerson = 111046;
 
-    // Pixels of the canvas
-    const float BoxWidth = 470, CardWidth = 132;
-
     readonly OrderedDictionary<EPeopleClass, RoleList> lists = [];
-    readonly HashSet<EPeopleClass> known = [];    // classes of which there is anybody, here or in a scene
-    RectTransform box = null!;
+    Node box = null!;    // the tabs stand in it like cards
     bool ifRoleListInit;
     EPeopleClass peopleState;
 
@@ -41,13 +37,12 @@ public sealed partial class UITazuInteract
         set
         {
             if (value == EPeopleClass.Invalid || value == peopleState) return;
+            ChangePeopleState(value);
             peopleState = value;
-            foreach (var (kind, list) in lists) list.Choose(kind == value);
-            sr_roles.Content = lists[value].Content;
         }
     }
 
-    /// <summary>The strip takes a character from the room: nobody on it is still moving up for the last one.</summary>
+    /// <summary>False while the cells are still sliding aside for the last character that was dropped here.</summary>
     public bool CanAcceptUserInput => !lists.Values.Any(list => list.IsMakingRoom);
 
     static EPeopleClass ClassOf(ITazuUnit role) => role.TazuUnitCfg.id switch
@@ -59,65 +54,89 @@ public sealed partial class UITazuInteract
 
     void InitLists()
     {
-        box = rts_b.Node.Find("box")!.Get<RectTransform>()!;
+        box = rts_b.Node.Find("box")!;
         lists[EPeopleClass.Animal] = new RoleList(rts_b.Node, "animal", "content");
         lists[EPeopleClass.People] = new RoleList(rts_b.Node, "people", "contentpeople");
         lists[EPeopleClass.Nieren] = new RoleList(rts_b.Node, "nieren", "contentnieren");
-        foreach (var (kind, list) in lists) UUIEventMultListener.Get(list.Tab).OnClick = _ => BtnSwitchClass(kind);
+        foreach (var list in lists.Values) UUIEventMultListener.Get(list.Tab).OnClick = BtnSwitchClass;
+        ConnectItems(this);
     }
 
-    void BtnSwitchClass(EPeopleClass kind)
+    /// <summary>Points the items' shared callbacks at a window, or at none.</summary>
+    static void ConnectItems(UITazuInteract? window)
     {
-        if (ifBtnSwitchValid) PeopleState = kind;
+        TazuRoleItem.HaulOutItemHandle = window == null ? null : window.HaulOutRoltItem;
+        TazuRoleItem.SetBackItemHandle = window == null ? null : window.SetCurHualOutItemBack;
+        TazuRoleItem.InterruptTimerHandle = window == null ? null : window.InterruptWait;
+        TazuRoleItem.CompleteInterruptHandle = window == null ? null : window.InterruptComplete;
+        TazuRoleItem.ResetTimerHandle = window == null ? null : window.ResetWait;
     }
 
-    /// <summary>A class of which there is nobody has no card in the box, and for a single one there is nothing to choose.</summary>
+    public void BtnSwitchClass(Node tab)
+    {
+        if (ifBtnSwitchValid) PeopleState = lists.FirstOrDefault(each => each.Value.Tab == tab).Key;
+    }
+
+    void ChangePeopleState(EPeopleClass chosen)
+    {
+        foreach (var (kind, list) in lists) list.Choose(kind == chosen);
+        sr_roles.Content = lists[chosen].Content;
+    }
+
+    /// <summary>The strip first opens on the people; in a game without any, on the animals.</summary>
+    void ChooseFirstTab()
+    {
+        if (peopleState != EPeopleClass.Invalid) return;
+        PeopleState = AllCharacters[EPeopleClass.People].Any() ? EPeopleClass.People : EPeopleClass.Animal;
+    }
+
     void ShowTabs(bool areShown)
     {
-        areShown &= known.Count > 1;
-        foreach (var (kind, list) in lists) list.ShowTab(areShown && known.Contains(kind));
-        box.Node.Active = areShown;
-    }
-
-    /// <summary>The box reaches only as far into the screen as there are cards in it, and the characters begin beside it.</summary>
-    void MakeRoomForBox()
-    {
-        var missing = lists.Count - known.Count;
-        box.AnchoredPosition = box.AnchoredPosition with { X = -CardWidth * missing };
-        sr_roles.Margin = sr_roles.Margin with { Left = known.Count > 1 ? BoxWidth - CardWidth * missing : sr_roles.Margin.Right };
+        foreach (var list in lists.Values) list.ShowTab(areShown);
+        box.Active = areShown;
     }
 
     // Filling and emptying
 
-    /// <summary>Fills the strip, unless it is filled: with everybody who is in no scene and in no hand.</summary>
+    /// <summary>Every character that exists, on the strip or in a scene, by class.</summary>
+    static ILookup<EPeopleClass, AbsRoleUnitData> AllCharacters => TazuRolesManager.Instance.AllRoleDatas.Values
+        .SelectMany(roles => roles.AllRoles).Where(role => role.RoleInstance != null).ToLookup(role => ClassOf(role.RoleInstance!));
+
+    /// <summary>A new item for a character, in no list yet.</summary>
+    public TazuRoleItem GenNewRoleItem(AbsRoleUnitData dat) => new(this, dat);
+
+    static void TazuRoleDVCallback(Node cell, object item, int position)
+    {
+        var role = (TazuRoleItem)item;
+        role.Obj = cell;
+        role.Init();
+        role.LoadData();
+    }
+
+    /// <summary>Builds the lists, unless they are built, from all characters that are in no scene and not hauled out.</summary>
     void InitRoles()
     {
         if (ifRoleListInit) return;
         ifRoleListInit = true;
-        var everybody = TazuRolesManager.Instance.AllRoleDatas.Values.SelectMany(roles => roles.AllRoles)
-            .Where(role => role.RoleInstance != null).ToLookup(role => ClassOf(role.RoleInstance!));
-        known.Clear();
-        known.UnionWith(everybody.Select(kind => kind.Key));
-        MakeRoomForBox();
+        var everybody = AllCharacters;
         foreach (var (kind, list) in lists)
         {
-            var waiting = everybody[kind].Where(IsWaiting).Select(role => new TazuRoleItem(this, role)).ToList();
+            var waiting = everybody[kind].Where(IsWaiting).Select(GenNewRoleItem).ToList();
             if (kind == EPeopleClass.Animal) waiting.Shuffle();
             list.Fill(waiting, sr_roles.Margin.Left);
         }
-        if (!known.Contains(peopleState)) PeopleState = known.Contains(EPeopleClass.People) ? EPeopleClass.People : EPeopleClass.Animal;
     }
 
     static bool IsWaiting(AbsRoleUnitData role) => role.RoleInstance!.UnitInScene == null && role != TazuRoleItem.CurHaulOutRole?.RoleData;
 
-    /// <summary>Everybody leaves the strip. It fills again when it comes up.</summary>
+    /// <summary>Empties the lists. They are built again when the strip next opens.</summary>
     public void ClearAllRoles()
     {
         ifRoleListInit = false;
         foreach (var list in lists.Values) list.Clear();
     }
 
-    /// <summary>Characters have come, gone or changed.</summary>
+    /// <summary>Rebuilds the lists after characters were added, removed or changed.</summary>
     void RoleTypeRoleDataChangeHandle(DKValue<int, UICreateRole.DRoleChange> changed)
     {
         if (!TazuRolesManager.Instance.AllRoleDatas.TryGetValue(changed.key, out var roles)) return;
@@ -131,58 +150,63 @@ public sealed partial class UITazuInteract
 
     // Between the strip and a finger
 
-    internal void HaulOutRoltItem(TazuRoleItem item)
+    /// <summary>Takes an item out of its list, so that its cell can follow the finger.</summary>
+    public void HaulOutRoltItem(TazuRoleItem item)
     {
+        TazuRoleItem.CurHaulOutRole = item;
         item.Obj!.SetParent(sr_roles.Node);
         ListOf(item).Remove(item);
     }
 
-    internal void SetCurHualOutItemBack(TazuRoleItem item)
+    /// <summary>Inserts the hauled-out item at the slot nearest to its cell.</summary>
+    public void SetCurHualOutItemBack(TazuRoleItem item)
     {
+        if (!item.isHaulOut) return;
         var list = ListOf(item);
         list.Insert(list.SlotAt(item.Obj!.Position.X), item);
     }
 
     RoleList ListOf(TazuRoleItem item) => lists[ClassOf(item.RoleInstance!)];
 
-    /// <summary>The highest order in which anybody on the strip is drawn.</summary>
-    internal int GetCurRolesMaxOrder() => lists.Values.SelectMany(list => list.Items)
+    /// <summary>The highest draw order of any listed character.</summary>
+    public int GetCurRolesMaxOrder() => lists.Values.SelectMany(list => list.Items)
         .Select(item => item.RoleInstance?.RenderOrder.OrderMax ?? 0).Append(GameConfig.TAZU_ROLE_UI_BASE_ORDER).Max();
 
     // Between the strip and the scenes
 
-    /// <summary>A character from the room has been dropped on the strip, at a place of the world.</summary>
+    /// <summary>Inserts a character from the room at the slot nearest to a world point, and shows that character's tab.</summary>
     public void AddRoleAtPos(ITazuUnit role, Vector3 pos)
     {
         PeopleState = ClassOf(role);
         Add(role, pos);
     }
 
-    /// <summary>A character returns by itself: it stands there at once, and the strip goes on showing what it shows.</summary>
+    /// <summary>Inserts a character without animation and without changing the tab.</summary>
     public void AddRoleAtPosImmediately(ITazuUnit role, Vector3 pos) => Add(role, pos)?.Arrive();
 
     RoleList? Add(ITazuUnit role, Vector3 pos)
     {
-        ResetWait();
+        InterruptWait();
         if (TazuRolesManager.Instance.FindRoleUnitFromIndex(role.UnitIndex) is not { } data) return null;
         if (!ifRoleListInit)
         {
-            data.HideRole();    // it will be there with the others when the strip comes up
+            data.HideRole();    // the character is listed when the strip next opens
             return null;
         }
         var list = lists[ClassOf(role)];
         var first = Math.Min(1, list.Items.Count);    // the first place stays taken
-        list.Insert(Math.Max(first, list.SlotAt(pos.X)), new TazuRoleItem(this, data));
+        list.Insert(Math.Max(first, list.SlotAt(pos.X)), GenNewRoleItem(data));
         return list;
     }
 
+    /// <summary>Moves a character into a scene, out of its list if it is listed; null when no character has this id.</summary>
     public ITazuUnit? AddRoleToScene(int insid, ITazuScene? scene)
     {
         var item = lists.Values.SelectMany(list => list.Items).FirstOrDefault(item => item.RoleInstance?.UnitIndex.InsId == insid);
         var role = item?.RoleInstance ?? FindRoleFromTotalRoleData(insid);
         if (role == null || scene == null) return role;
 
-        ResetWait();
+        InterruptWait();
         TazuInteractManager.Instance.AddRoleBaseDataToScene(role, scene);
         TazuInteractUtils.ResetSortingLayer(role, SortingLayer.Default);
         if (item == null) return role;

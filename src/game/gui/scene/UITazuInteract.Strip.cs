@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>How the strip comes up at the lower edge, with the room making way for it, and how it goes again.</summary>
+/// <summary>Slides the strip up at the lower edge and down again, and moves the scene camera with it.</summary>
 public sealed partial class UITazuInteract
 {
     public enum ESwitchState
@@ -20,7 +20,7 @@ public sealed partial class UITazuInteract
     const float BTN_SWITCH_ON_POS_Y = 141, BTN_SWITCH_OFF_POS_Y = 0;
     const float ROLES_ON_POS_Y = -141;
 
-    /// <summary>So low that no ear is left in sight.</summary>
+    /// <summary>Low enough for the tallest character's ears to be off the screen.</summary>
     const float ROLES_OFF_POS_Y = -580;
 
     const float ROLE_FADE_TIME = 0.2f;
@@ -34,22 +34,22 @@ public sealed partial class UITazuInteract
     Node btn_switch = null!;
 
     Routine? slide;
-    bool ifBtnSwitchValid = true;    // not while a finger pulls at a character
-    bool ifTimerAvaliable;           // not while a finger lies on one
+    bool ifBtnSwitchValid = true;    // false while a cell is dragged
+    bool ifTimerAvaliable;           // false while a finger lies on a cell
     double waitTimer;
 
-    /// <summary>The strip has come up, or has gone.</summary>
+    /// <summary>Raised when the strip has finished coming up, or going down.</summary>
     public event Action? RoleSwitchOnComplete, RoleSwitchOffComplete;
 
-    /// <summary>What is dropped here is dropped on the strip.</summary>
+    /// <summary>The rectangle in which a drop counts as a drop on the strip.</summary>
     public RectTransform rts_tmpContent { get; private set; } = null!;
 
-    /// <summary>The characters, to be pushed sideways.</summary>
+    /// <summary>Scrolls the list of characters sideways.</summary>
     internal ScrollView sr_roles { get; private set; } = null!;
 
     public ESwitchState switchState { get; private set; }
 
-    /// <summary>The strip is on its way up or down. Until it has arrived, it doesn't listen.</summary>
+    /// <summary>True while the strip slides; it takes no requests then.</summary>
     public bool ifSwitchAnimPlaying { get; private set; }
 
     /// <summary>Asks the strip to come or to go.</summary>
@@ -58,12 +58,30 @@ public sealed partial class UITazuInteract
         get => switchState;
         set
         {
-            if (ifSwitchAnimPlaying || value == ESwitchState.On == (switchState == ESwitchState.On)) return;
-            switchState = value;
-            slide.StopRoutine();
-            slide = Node.Run(value == ESwitchState.On ? Come() : Go());
+            if (value != ESwitchState.Invalid && value != switchState) ChangeSwitchState(value);
         }
     }
+
+    /// <summary>Starts a slide. A request during a slide is dropped whole, so that the state always says what the strip shows.</summary>
+    void ChangeSwitchState(ESwitchState state)
+    {
+        if (ifSwitchAnimPlaying) return;
+        switchState = state;
+        slide.StopRoutine();
+        slide = Node.Run(state == ESwitchState.On ? Come() : Go());
+    }
+
+    /// <summary>Slides the strip down if it is up.</summary>
+    public void HideRolePanel()
+    {
+        if (switchState == ESwitchState.On) ChangeSwitchState(ESwitchState.Off);
+    }
+
+    /// <inheritdoc cref="HideRolePanel"/>
+    public void HideRolePanelHandle(GameEventRecord record) => HideRolePanel();
+
+    /// <summary>Plays the sound of the strip coming up or going down.</summary>
+    public void PanelStateChange(bool state) => Extensions.PlaySound(state ? ComesSound : GoesSound);
 
     void InitStrip()
     {
@@ -80,7 +98,7 @@ public sealed partial class UITazuInteract
         background.OnDragEndWithData = (_, pointer) => sr_roles.EndDrag(pointer);
     }
 
-    void BtnSwitchHandle(Node button)
+    public void BtnSwitchHandle(Node button)
     {
         if (ifBtnSwitchValid) SwitchState = switchState == ESwitchState.On ? ESwitchState.Off : ESwitchState.On;
     }
@@ -88,8 +106,9 @@ public sealed partial class UITazuInteract
     IEnumerator Come()
     {
         ifSwitchAnimPlaying = true;
-        Extensions.PlaySound(ComesSound);
+        PanelStateChange(true);
         InitRoles();
+        ChooseFirstTab();
         if (rts_b_emo.Node.Active) yield return rts_b_emo.Node.MoveAnchoredY(bEmoRange.X, ROLE_FADE_TIME);
         ShowTabs(true);
         yield return rts_b.Node.MoveAnchoredY(BTN_SWITCH_ON_POS_Y, ROLE_FADE_TIME).OnUpdate(MoveRoom);
@@ -112,7 +131,7 @@ public sealed partial class UITazuInteract
     IEnumerator Go()
     {
         ifSwitchAnimPlaying = true;
-        Extensions.PlaySound(GoesSound);
+        PanelStateChange(false);
         yield return rts_roles.Node.MoveAnchoredY(ROLES_OFF_POS_Y, ROLE_FADE_TIME);
         rts_roles.Node.Active = false;
         ShowTabs(false);
@@ -134,8 +153,8 @@ public sealed partial class UITazuInteract
         btn_switch.Get<Animator>()?.SetTrigger(isUp ? "idle" : "bubble");
     }
 
-    /// <summary>The strip is gone at once, from whatever it was doing.</summary>
-    void ForceRolePanelHide()
+    /// <summary>Hides the strip at once, also in mid-slide.</summary>
+    public void ForceRolePanelHide()
     {
         slide.StopRoutine();
         (switchState, ifSwitchAnimPlaying, ifBtnSwitchValid) = (ESwitchState.Off, false, true);
@@ -147,13 +166,16 @@ public sealed partial class UITazuInteract
         ShowSwitch(isUp: false);
     }
 
-    // The strip stays while somebody is busy with it
+    // Automatic hiding
 
-    /// <summary>A finger lies on a character.</summary>
-    internal void InterruptComplete() => ifTimerAvaliable = false;
+    /// <summary>Holds the countdown while a finger lies on a cell.</summary>
+    public void InterruptComplete() => ifTimerAvaliable = false;
 
-    /// <summary>The finger has gone, or something else has happened on the strip: it stays as long as if it had just come.</summary>
-    internal void ResetWait() => (waitTimer, ifTimerAvaliable) = (World.Clock.Real, true);
+    /// <summary>Restarts the countdown when the finger has gone.</summary>
+    public void ResetWait() => (waitTimer, ifTimerAvaliable) = (World.Clock.Real, true);
+
+    /// <summary>Restarts the countdown because a character has joined or left the strip.</summary>
+    public void InterruptWait() => ResetWait();
 
     public bool IsReady => switchState == ESwitchState.On && !ifSwitchAnimPlaying && CanAcceptUserInput;
 

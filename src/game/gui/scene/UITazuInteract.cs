@@ -20,6 +20,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
 
     public override UIPanelID WindowID => UIPanelID.TazuInteract;
 
+    public RectTransform RtsuiCanvas => GameCore.Modules.GuiModule.CanvasRectTransform;
+
     protected override void InitUI()
     {
         cg_main = Node.GetOrAdd<CanvasGroup>();
@@ -51,13 +53,17 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     {
         adRequest.StopRoutine();
         listeners.End();
+        ConnectItems(null);
+        fadeAnim.Dispose();
+        editAnim.Dispose();
+        deleteAnim.Dispose();
         base.OnDispose();
     }
 
     void AddEvent()
     {
         listeners.On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
-        listeners.On(Events.ON_SCENE_START_TO_HIDE, () => SwitchState = ESwitchState.Off);
+        listeners.On(Events.ON_SCENE_START_TO_HIDE, HideRolePanel);
         listeners.On(Events.FORCE_RESET_ALL_PANEL, ForceRolePanelHide);
         listeners.On(Events.UPDATE_ROLEPANEL_SWITCHBTN_STATE, isValid => ifBtnSwitchValid = isValid);
         listeners.On(Events.ROLETYPE_ROLEDATA_CHANGED, RoleTypeRoleDataChangeHandle);
@@ -80,8 +86,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
 
     // Back to the map
 
-    /// <summary>Leads back to the map, past an ad if there is one. It leads there once, however often it is tapped.</summary>
-    void BtnBackClickHandle(Node button)
+    /// <summary>Goes back to the map, after an ad if there is one. Taps during the ad are ignored.</summary>
+    public void BtnBackClickHandle(Node button)
     {
         if (adRequest is { IsOver: false }) return;
         ShowTabs(false);
