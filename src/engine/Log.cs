@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace QuorrinWorld.Engine;
 
 /// <summary>The one place where the game writes down what happened, for the people who build it.</summary>
@@ -20,6 +22,7 @@ public static class Log
     /// <summary>A handler has thrown: say whose it was, and let the others run.</summary>
     public static void Fault(Exception fault, string whose)
     {
+        if (fault is CannotStartException) ExceptionDispatchInfo.Throw(fault);    // ends the game
         if (RethrowFaults) throw new InvalidOperationException($"{whose}: {fault.Message}", fault);
         Sink($"fault: {whose}: {fault}");
     }

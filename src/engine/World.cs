@@ -9,11 +9,13 @@ public sealed class World : IDisposable
 {
     static World? current;
 
+    /// <exception cref="CannotStartException">Another copy of the game uses the folder.</exception>
     public World(string userFolder)
     {
+        Files = new UserFiles(userFolder);
         current = this;
         Players = new Players(Clock);
-        Files = new UserFiles(userFolder);
+        Saves = new SaveSets(Files);
         Preferences = new Preferences(Files);
     }
 
@@ -65,6 +67,7 @@ public sealed class World : IDisposable
     public Mixer Mixer { get; } = new();
     public Assets Assets { get; } = new();
     public UserFiles Files { get; }
+    public SaveSets Saves { get; }
     public Preferences Preferences { get; }
     public Web Web { get; } = new();
 
@@ -89,7 +92,12 @@ public sealed class World : IDisposable
     public void LoseFocus() => FocusLost.Run();
 
     /// <summary>The window is being closed. Nothing ticks after this.</summary>
-    public void Close() => Closing.Run();
+    public void Close()
+    {
+        Closing.Run();
+        Saves.WritePending();
+        Files.WritePending();
+    }
 
     public Node? FindTagged(string tag) => Tagged.GetValueOrDefault(tag);
 
@@ -117,6 +125,7 @@ public sealed class World : IDisposable
     {
         foreach (var root in Roots.ToArray()) root.Destroy();
         Web.Dispose();
+        Files.Dispose();
         if (current == this) current = null;
     }
 }

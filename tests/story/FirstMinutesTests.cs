@@ -58,7 +58,7 @@ public class FirstMinutesTests : WorldTest
             Ticks(60);
             Assert.Equal((UIPanelID.Start, dayTime), (Windows.CurShowPanelID, PlayerManager.Instance.playerData.dayTime));
         }
-        Assert.False(File.Exists(Path.Combine(Folder, PlayerManager.PLAYER_DATA_SAVPATH)));
+        Assert.Empty(World.Saves.Files);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ static class Program
 {
     static void Main(string[] words)
     {
-        if (words is ["sets", var files, var first]) UserFilesTests.SaveSets(files, int.Parse(first));
+        if (words is ["sets", var files, var first]) SaveSetsTests.SaveUntilKilled(files, int.Parse(first));
         if (words is ["evenings", var folder]) new EveningTests(folder).PlayOn();
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using SkiaSharp;
@@ -244,7 +245,9 @@ sealed class ScriptedGame : IDisposable
             game.InitLocalData();
         }
         if (windows.GetExistedPanel(UIPanelID.TazuInteract) == null) windows.ShowPanel(UIPanelID.TazuInteract);
-        if (!game.LeaveScene(scene)) throw new FormatException("there is no such scene");
+        if (scene != TazuInteractManager.Map && DataManager.Instance.GetTazuSceneItemByID(scene) == null)
+            throw new FormatException("there is no such scene");
+        game.LeaveScene();
         game.ChangeToScene(scene);
         foreach (var above in (ReadOnlySpan<UIPanelID>)[UIPanelID.Map, UIPanelID.SelectScene]) windows.ClosePanel(above);
         PlayUntil(() => windows.GetExistedPanel(UIPanelID.Loading) == null, "the end of loading");

@@ -3,35 +3,22 @@ using System.Text;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>
-/// Named texts and numbers in one file. Read at once, changed in memory, written when its set is saved. A person can
-/// read it too: each entry is a line, "key:text" or "key=number".
-/// </summary>
+/// <summary>Named texts and numbers as the content of one file. Each entry is a line: "key:text" or "key=number".</summary>
 public sealed class KeyValueFile
 {
-    const char Damaged = '#';
-
     readonly OrderedDictionary<string, (string Text, bool IsNumber)> entries = [];
-    readonly List<string> damaged = [];
 
-    KeyValueFile(string name) => Name = name;
+    /// <summary>Reads the entries from a file's bytes; null gives no entries.</summary>
+    public KeyValueFile(byte[]? bytes = null)
+    {
+        foreach (var line in Encoding.UTF8.GetString(bytes ?? []).Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries))
+            IsDamaged |= !TryAdd(line);
+    }
 
-    public string Name { get; }
+    /// <summary>Whether some lines were no entries, and were left out.</summary>
+    public bool IsDamaged { get; }
 
     public IEnumerable<string> Keys => entries.Keys;
-
-    /// <summary>Reads what it can: a damaged entry is logged and set aside within the file, the rest counts.</summary>
-    public static KeyValueFile Read(UserFiles files, string name)
-    {
-        var file = new KeyValueFile(name);
-        if (files.Read(name) is not { } bytes) return file;
-        foreach (var line in Encoding.UTF8.GetString(bytes).Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (line[0] == Damaged) file.damaged.Add(line);
-            else if (!file.TryTake(line)) file.SetAside(line, line);
-        }
-        return file;
-    }
 
     public string? Text(string key) => entries.TryGetValue(key, out var entry) && !entry.IsNumber ? entry.Text : null;
 
@@ -43,25 +30,9 @@ public sealed class KeyValueFile
 
     public void Remove(string key) => entries.Remove(key);
 
-    /// <summary>Nothing is in it any more. What was damaged stays aside.</summary>
-    public void Clear() => entries.Clear();
+    public byte[] ToBytes() => Encoding.UTF8.GetBytes(string.Concat(entries.Select(entry => Line(entry.Key, entry.Value))));
 
-    /// <summary>For the reader of an entry who finds that it makes no sense: it no longer counts, but stays in the file.</summary>
-    public void SetAside(string key)
-    {
-        if (entries.Remove(key, out var entry)) SetAside(key, Line(key, entry));
-    }
-
-    public byte[] ToBytes() =>
-        Encoding.UTF8.GetBytes(string.Concat(entries.Select(entry => Line(entry.Key, entry.Value) + "\n").Concat(damaged.Select(line => line + "\n"))));
-
-    void SetAside(string what, string line)
-    {
-        Log.Error($"{Name}: an entry is damaged and set aside: {what[..Math.Min(what.Length, 60)]}");
-        damaged.Add(Damaged + line);
-    }
-
-    bool TryTake(string line)
+    bool TryAdd(string line)
     {
         var end = 0;
         while (end < line.Length && line[end] is not (':' or '=')) end += line[end] == '\\' ? 2 : 1;
@@ -77,11 +48,11 @@ public sealed class KeyValueFile
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     static string Line(string key, (string Text, bool IsNumber) entry) =>
-        Escape(key).Replace(":", "\\:").Replace("=", "\\=").Replace("#", "\\#") + (entry.IsNumber ? '=' : ':') + Escape(entry.Text);
+        Escape(key).Replace(":", "\\:").Replace("=", "\\=") + (entry.IsNumber ? '=' : ':') + Escape(entry.Text) + "\n";
 
     static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\n", "\\n").Replace("\r", "\\r");
 
-    /// <summary>Null when it can't have been written by <see cref="Escape"/>.</summary>
+    /// <summary>Null when the text can't have been written by <see cref="Escape"/>.</summary>
     static string? Unescape(string text)
     {
         if (!text.Contains('\\')) return text;
@@ -89,7 +60,7 @@ public sealed class KeyValueFile
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] != '\\') plain.Append(text[i]);
-            else if (++i == text.Length || !"\\nr:=#".Contains(text[i])) return null;
+            else if (++i == text.Length || !"\\nr:=".Contains(text[i])) return null;
             else plain.Append(text[i] switch { 'n' => '\n', 'r' => '\r', var other => other });
         }
         return plain.ToString();

@@ -5,9 +5,9 @@ public sealed class Preferences(UserFiles files)
 {
     const string FileName = "preferences.txt";
 
-    KeyValueFile? read;
+    bool isReadable;
 
-    KeyValueFile Entries => read ??= KeyValueFile.Read(files, FileName);
+    KeyValueFile Entries => field ??= Read();
 
     public int Int(string key, int otherwise = 0) => Entries.Int(key) ?? otherwise;
 
@@ -35,5 +35,15 @@ public sealed class Preferences(UserFiles files)
         Write();
     }
 
-    void Write() => files.Save(new Dictionary<string, byte[]?> { [FileName] = Entries.ToBytes() });
+    KeyValueFile Read()
+    {
+        isReadable = files.TryRead(FileName, out var bytes);
+        return new KeyValueFile(bytes);
+    }
+
+    /// <summary>A file that couldn't be read is not written over: changes then last only for this run.</summary>
+    void Write()
+    {
+        if (isReadable) files.Write(FileName, Entries.ToBytes());
+    }
 }

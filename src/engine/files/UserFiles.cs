@@ -1,40 +1,42 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// The folder in which a player's own files live. Files that belong together are saved as one set: whatever happens
-/// in between, the next start finds either the old set or the new one.
+/// The player's folder, locked against a second copy of the game for the whole run. This class reads and writes the
+/// files that stand alone, such as photos and preferences; files that belong together are in <see cref="SaveSets"/>.
 /// </summary>
-/// <remarks>
-/// A set is written into one folder, which then gets another name: in that moment it counts. Only afterwards do its
-/// files move to their places, and what a sudden end leaves undone of that is done at the next start.
-/// </remarks>
-public sealed class UserFiles
+public sealed class UserFiles : IDisposable
 {
     /// <summary>Moves the folder, for tests and for people who keep several worlds.</summary>
     public const string FolderVariable = "QUORRIN_WORLD_FOLDER";
 
-    static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(10);
+    const string LockName = ".lock", HalfWrittenName = ".writing";
 
-    readonly string begun, whole, gone, turn;
+    /// <summary>Changes that the disk has refused so far. A null deletes its file.</summary>
+    readonly OrderedDictionary<string, byte[]?> pending = [];
 
+    FileStream? lockFile;
+
+    /// <exception cref="CannotStartException">Another copy of the game has locked the folder.</exception>
     public UserFiles(string folder)
     {
         Folder = Path.GetFullPath(folder);
-        begun = Path.Combine(Folder, ".begun");
-        whole = Path.Combine(Folder, ".whole");
-        gone = Path.Combine(whole, ".gone");
-        turn = Path.Combine(Folder, ".turn");
-        if (!Directory.Exists(Folder)) return;
-        Try("the last save waits to be finished", () =>
+        try
         {
-            using var _ = TakeTurn();
-            Finish();
-        });
+            Lock();
+        }
+        catch (IOException) when (File.Exists(Path.Combine(Folder, LockName)))
+        {
+            throw new CannotStartException("Quorrin World is already running; please play on in the window that is open.");
+        }
+        catch (Exception fault) when (Disk.IsFailure(fault))
+        {
+            // A read-only or full disk. The game can be played, and every write tries to take the lock first.
+        }
     }
 
     public string Folder { get; }
 
-    /// <summary>Where the operating system wants it, unless <see cref="FolderVariable"/> says otherwise.</summary>
+    /// <summary>The user's application data folder, unless <see cref="FolderVariable"/> names another.</summary>
     public static string DefaultFolder =>
         Environment.GetEnvironmentVariable(FolderVariable) is { Length: > 0 } chosen
             ? chosen
@@ -42,123 +44,97 @@ public sealed class UserFiles
                 Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
                 "QuorrinWorld");
 
-    public bool Exists(string name) => File.Exists(PathOf(name));
+    internal Disk Disk { get; set; } = new();
 
-    /// <summary>Null when there is no such file. One that can't be read is set aside, so that nobody writes over it.</summary>
-    public byte[]? Read(string name)
+    public bool Exists(string name) => pending.TryGetValue(name, out var bytes) ? bytes != null : File.Exists(PathOf(name));
+
+    /// <summary>Whether a change to this file still waits for the disk.</summary>
+    public bool IsPending(string name) => pending.ContainsKey(name);
+
+    /// <summary>Null when the file doesn't exist or can't be read.</summary>
+    public byte[]? Read(string name) => TryRead(name, out var bytes) ? bytes : null;
+
+    /// <summary>False, after a line in the log, when the disk fails. A missing file is true, with null bytes.</summary>
+    public bool TryRead(string name, out byte[]? bytes)
     {
-        var path = PathOf(name);
-        if (!File.Exists(path)) return null;
-        byte[]? bytes = null;
-        if (!Try($"{name} can't be read", () => bytes = File.ReadAllBytes(path))) SetAside(name);
-        return bytes;
+        if (pending.TryGetValue(name, out bytes)) return true;
+        byte[]? read = null;
+        var isRead = Disk.Try($"{name} can't be read", () => read = Disk.Patiently(() => Disk.Read(PathOf(name))));
+        bytes = read;
+        return isRead;
     }
 
     /// <summary>
-    /// Writes all files or none; a null deletes its file. False, after a line in the log, when the disk refuses: then
-    /// everything is as it was.
+    /// Replaces a file in one step. False, after a line in the log, when the disk refuses: the old file then stays, and
+    /// the new one is kept in memory for <see cref="WritePending"/>.
     /// </summary>
-    public bool Save(IReadOnlyDictionary<string, byte[]?> set)
+    public bool Write(string name, byte[] bytes) => Change(name, bytes);
+
+    /// <summary>Deletes a file. A failure is handled like that of <see cref="Write"/>.</summary>
+    public bool Delete(string name) => Change(name, null);
+
+    /// <summary>Repeats the writes and deletions that have failed.</summary>
+    public void WritePending()
     {
-        foreach (var name in set.Keys) PathOf(name);
-        return Try("nothing is saved", () =>
-        {
-            Directory.CreateDirectory(Folder);
-            using var _ = TakeTurn();
-            Finish();
-            foreach (var (name, bytes) in set)
-                if (bytes != null) Write(Path.Combine(begun, name), bytes);
-            var deleted = set.Where(file => file.Value == null).Select(file => file.Key);
-            Write(Path.Combine(begun, Path.GetFileName(gone)), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', deleted)));
-            Directory.Move(begun, whole);
-            Try("the save waits to be finished", Finish);
-        });
+        foreach (var (name, bytes) in pending.ToArray())
+            if (Disk.Try($"{name} is not saved", () => Apply(PathOf(name), bytes))) pending.Remove(name);
     }
 
-    /// <summary>Keeps a damaged file under another name, so that a grown-up can look at it, and logs that.</summary>
-    public void SetAside(string name)
-    {
-        var path = PathOf(name);
-        var number = 1;
-        while (File.Exists($"{path}.damaged{number}")) number++;
-        if (Try($"{name} is damaged and can't be set aside", () => File.Move(path, $"{path}.damaged{number}")))
-            Log.Error($"{name} is damaged and kept as {name}.damaged{number}");
-    }
-
-    /// <summary>Names of the files in a folder of this folder, as <see cref="Read"/> wants them.</summary>
+    /// <summary>Names of the files in a subfolder, as <see cref="Read"/> takes them.</summary>
     public IEnumerable<string> List(string folder)
     {
         var path = PathOf(folder);
-        return Directory.Exists(path) ? Directory.GetFiles(path).Select(file => $"{folder}/{Path.GetFileName(file)}").Order() : [];
+        string[] files = [];
+        if (Directory.Exists(path)) Disk.Try($"{folder} can't be listed", () => files = Disk.Patiently(() => Directory.GetFiles(path)));
+        return files.Select(file => $"{folder}/{Path.GetFileName(file)}").Order();
     }
 
-    /// <summary>Moves a set that is whole into place, and forgets one that isn't.</summary>
-    void Finish()
+    public void Dispose() => lockFile?.Dispose();
+
+    /// <summary>Takes the lock unless this run has it. The operating system releases it however the process ends.</summary>
+    internal void Lock()
     {
-        if (Directory.Exists(whole))
+        if (lockFile != null) return;
+        Directory.CreateDirectory(Folder);
+        lockFile = new FileStream(Path.Combine(Folder, LockName), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+    }
+
+    /// <summary>False for a name that leads out of its folder, or to a file that begins with a dot.</summary>
+    internal static bool IsSafe(string name) =>
+        name.Split('/').All(part => part is not ("" or ['.', ..]) && !part.AsSpan().ContainsAny("\\:\r\n\0"));
+
+    internal static string Checked(string name) =>
+        IsSafe(name) ? name : throw new ArgumentException($"\"{name}\" can't be the name of a player's file");
+
+    string PathOf(string name) => Path.Combine(Folder, Checked(name));
+
+    bool Change(string name, byte[]? bytes)
+    {
+        pending[Checked(name)] = bytes;
+        WritePending();
+        return !IsPending(name);
+    }
+
+    void Apply(string path, byte[]? bytes)
+    {
+        Lock();
+        if (bytes == null)
         {
-            if (File.Exists(gone))
-            {
-                foreach (var name in File.ReadAllLines(gone))
-                    if (Exists(name)) File.Delete(PathOf(name));
-                File.Delete(gone);
-            }
-            foreach (var file in Directory.GetFiles(whole, "*", SearchOption.AllDirectories))
-            {
-                var place = Path.Combine(Folder, Path.GetRelativePath(whole, file));
-                Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-                File.Move(file, place, overwrite: true);
-            }
-            Directory.Delete(whole, recursive: true);
+            Disk.Delete(path);
+            return;
         }
-        if (Directory.Exists(begun)) Directory.Delete(begun, recursive: true);
-    }
-
-    static void Write(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
-        file.Write(bytes);
-        file.Flush(flushToDisk: true);
-    }
-
-    /// <summary>A child that taps twice starts the game twice: only one of them saves at a time.</summary>
-    FileStream TakeTurn()
-    {
-        var until = DateTime.UtcNow + LongestTurn;
-        while (true)
-        {
-            try
-            {
-                return new FileStream(turn, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-            }
-            catch (IOException) when (DateTime.UtcNow < until)
-            {
-                Thread.Sleep(5);
-            }
-        }
-    }
-
-    static bool Try(string otherwise, Action act)
-    {
+        var folder = Path.GetDirectoryName(path)!;
+        var halfWritten = Path.Combine(Folder, HalfWrittenName);
         try
         {
-            act();
-            return true;
+            Directory.CreateDirectory(folder);
+            Disk.Write(halfWritten, bytes);
+            Disk.Move(halfWritten, path);
+            Disk.FlushFolder(folder);
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        finally
         {
-            Log.Error($"{otherwise}: {fault.Message}");
-            return false;
+            if (File.Exists(halfWritten)) Disk.Delete(halfWritten);
         }
-    }
-
-    /// <summary>Refuses names that lead out of the folder or to what this class keeps there for itself.</summary>
-    string PathOf(string name)
-    {
-        foreach (var part in name.Split('/'))
-            if (part is "" or ['.', ..] || part.AsSpan().ContainsAny("\\:\n\0"))
-                throw new ArgumentException($"\"{name}\" can't be the name of a player's file");
-        return Path.Combine(Folder, name);
     }
 }

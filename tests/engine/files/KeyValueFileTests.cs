@@ -1,24 +1,21 @@
-using System.Text;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Tests;
 
-public class KeyValueFileTests : WorldTest
+public class KeyValueFileTests
 {
-    const string Name = "scene/unit.dat";
-
     [Theory]
-    [InlineData("name", "")]
+    [InlineData("", "")]
     [InlineData("a:b=c#d", "x:y=z#")]
     [InlineData("#1", "two\nlines\r\n")]
     [InlineData("c:\\new", "\\n is not a line\\")]
     [InlineData("小熊", "你好 🐻")]
     public void Any_key_and_text_come_back_as_they_were(string key, string text)
     {
-        var file = KeyValueFile.Read(World.Files, Name);
+        var file = new KeyValueFile();
         file.Set(key, text);
         file.Set(key + "2", int.MinValue);
-        var read = Saved(file.ToBytes());
+        var read = new KeyValueFile(file.ToBytes());
 
         Assert.Equal([key, key + "2"], read.Keys);
         Assert.Equal((text, null), (read.Text(key), read.Int(key)));
@@ -26,21 +23,10 @@ public class KeyValueFileTests : WorldTest
     }
 
     [Fact]
-    public void A_damaged_entry_is_left_out_but_kept_through_the_next_save()
+    public void A_line_that_is_no_entry_is_noticed_and_left_out()
     {
-        var read = Saved("cup:blue\nspoons=many\n\0\0\0\nplates=3\n"u8.ToArray());
+        var read = new KeyValueFile("cup:blue\nspoons=many\n\0\0\0\nplates=3\n"u8.ToArray());
         Assert.Equal(["cup", "plates"], read.Keys);
-
-        read.SetAside("cup");
-        read.Set("plates", 4);
-        var again = Saved(read.ToBytes());
-        Assert.Equal(["plates"], again.Keys);
-        Assert.Equal("plates=4\n#spoons=many\n#\0\0\0\n#cup:blue\n", Encoding.UTF8.GetString(again.ToBytes()));
-    }
-
-    KeyValueFile Saved(byte[] bytes)
-    {
-        Assert.True(World.Files.Save(new Dictionary<string, byte[]?> { [Name] = bytes }));
-        return KeyValueFile.Read(World.Files, Name);
+        Assert.True(read.IsDamaged);
     }
 }

@@ -6,8 +6,6 @@ public class ProfileTests : WorldTest
 {
     public ProfileTests() => Scenes.LoadLaunch();
 
-    string ProfileFile => Path.Combine(Folder, PlayerManager.PLAYER_DATA_SAVPATH);
-
     [Theory]
     [InlineData("1.2.10", "1.3.0", true)]
     [InlineData("1.9.9", "1.10.0", true)]
@@ -37,13 +35,19 @@ public class ProfileTests : WorldTest
     [InlineData("")]
     [InlineData("{\"Datas\":[{\"dayTi")]
     [InlineData("{\"Datas\":[]}")]
+    [InlineData("{\"Datas\":null}")]
+    [InlineData("{}")]
     [InlineData("{\"Datas\":[{\"dayTime\":0,\"gameVersion\":null}]}")]
-    public void A_damaged_profile_is_kept_aside_and_the_child_begins_anew(string text)
+    public void A_profile_that_makes_no_sense_gives_way_to_the_one_before(string text)
     {
-        File.WriteAllText(ProfileFile, text, new UTF8Encoding(false));
+        PlayerManager.Instance.LoadPlayerData();
+        Events.UPDATE_DAYTIME_STATE.Send(0);
+        World.Saves.Save([new(PlayerSaveDataHandlerImpl.PLAYER_DATA_SAVPATH, Encoding.UTF8.GetBytes(text))]);
+        Restart();
+        Scenes.LoadLaunch();
         PlayerManager.Instance.LoadPlayerData();
 
-        Assert.Equal((1, CurVersionDefine.GameVersion), (PlayerManager.Instance.playerData.dayTime, PlayerManager.Instance.playerData.gameVersion));
-        Assert.Equal(text, File.ReadAllText(ProfileFile + ".damaged1"));
+        Assert.Equal(0, PlayerManager.Instance.playerData.dayTime);
+        Assert.Equal(CurVersionDefine.GameVersion, PlayerManager.Instance.playerData.gameVersion);
     }
 }

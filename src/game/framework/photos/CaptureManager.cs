@@ -29,7 +29,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         if (texture == null) return null;
         var id = Guid.NewGuid().ToString();
         var item = new CaptureItem(id, PathOf(id)) { CaptureTex = texture, TexSprite = sprite };
-        Files.Save(new Dictionary<string, byte[]?> { [item.LocalPath] = texture.ToPng() });
+        Files.Write(item.LocalPath, texture.ToPng());
         CaptureDict.Add(id, item);
         return item;
     }
@@ -44,7 +44,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
     public void ClearLocalCapture(CaptureItem item)
     {
         if (!Files.Exists(item.LocalPath)) return;
-        Files.Save(new Dictionary<string, byte[]?> { [item.LocalPath] = null });
+        Files.Delete(item.LocalPath);
         CaptureDict.Remove(item.ID);
         item.Dispose();
     }
@@ -61,6 +61,9 @@ public sealed class CaptureManager : Singleton<CaptureManager>
 
         /// <summary>Its name among the player's files.</summary>
         public string LocalPath => localPath;
+
+        /// <summary>False while the disk refuses the file. The photo can be shown, and is written at the next chance.</summary>
+        public bool IsSaved => !Files.IsPending(localPath);
 
         public Snapshot? CaptureTex
         {

@@ -1,8 +1,10 @@
 namespace QuorrinWorld;
 
-/// <summary>The few things that the game remembers about a child beside the worlds it has played in.</summary>
+/// <summary>The player's profile: the counters and flags that belong to no scene.</summary>
 public sealed class PlayerData
 {
+    public const int SAVE_PROFILE_VERSION = 1;
+
     /// <summary>1 by day, 0 by night.</summary>
     public int dayTime = 1;
 
@@ -12,10 +14,10 @@ public sealed class PlayerData
     public List<int> ArchaeologyItems = [];
     public List<int> UnshownItems = [];
 
-    /// <summary>How often a new character was begun.</summary>
+    /// <summary>How often the creator's add button was used.</summary>
     public int newroleGenNumber;
 
-    /// <summary>The version that played last.</summary>
+    /// <summary>The game's version in the last run.</summary>
     public string gameVersion = CurVersionDefine.GameVersion;
 
     /// <summary>The update whose gift was received.</summary>

@@ -1,13 +1,8 @@
-using System.Text.Json;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld;
 
-/// <summary>Keeps the player's profile, and writes it whenever something in it changes.</summary>
+/// <summary>Owns the player's profile, and saves the profile after every change.</summary>
 public sealed class PlayerManager : Singleton<PlayerManager>
 {
-    public const string PLAYER_DATA_SAVPATH = "Player.dat";
-
     readonly Listeners listeners;
 
     public PlayerManager()
@@ -21,37 +16,23 @@ public sealed class PlayerManager : Singleton<PlayerManager>
 
     public PlayerData playerData { get; private set; } = new();
 
-    /// <summary>This is the first start of a newer version.</summary>
+    /// <summary>Whether this run is the first of a newer version.</summary>
     public bool IfGameUpdated { get; private set; }
 
-    static UserFiles Files => World.Current.Files;
-
-    /// <summary>Reads the profile. Without one, and with one that can't be read, the child begins anew.</summary>
+    /// <summary>Reads the profile from the save, or starts a fresh one, and notices an update of the game.</summary>
     public void LoadPlayerData()
     {
-        playerData = ReadFile() ?? new PlayerData();
+        playerData = PlayerSaveDataHandlerImpl.Instance.LoadDataFromFile()?.LoadData() ?? new PlayerData();
         if (!IsOlder(playerData.gameVersion, CurVersionDefine.GameVersion)) return;
         IfGameUpdated = true;
         playerData.gameVersion = CurVersionDefine.GameVersion;
         Save2Local();
     }
 
-    public void Save2Local() =>
-        Files.Save(new Dictionary<string, byte[]?> { [PLAYER_DATA_SAVPATH] = PlayerSaveData.Write(playerData) });
+    /// <summary>False when the disk refuses; the profile then goes into the next save.</summary>
+    public bool Save2Local() => PlayerSaveDataHandlerImpl.Instance.SaveToFile(PlayerLocalData.CreateLocalInfo(playerData));
 
     public override void Dispose() => listeners.End();
-
-    static PlayerData? ReadFile()
-    {
-        if (Files.Read(PLAYER_DATA_SAVPATH) is not { } file) return null;
-        try
-        {
-            if (PlayerSaveData.Read(file) is { } player) return player;
-        }
-        catch (JsonException) { }
-        Files.SetAside(PLAYER_DATA_SAVPATH);
-        return null;
-    }
 
     /// <summary>Versions are compared part by part: 1.2.10 comes before 1.3.0.</summary>
     internal static bool IsOlder(string stored, string current) =>

@@ -1,14 +1,11 @@
 using System.Globalization;
-using System.Text.Json;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>The player's profile as it stands in its file.</summary>
-public sealed record PlayerSaveData
+/// <summary>The player's profile as one record of its file.</summary>
+public readonly record struct PlayerSaveData
 {
-    const int SAVE_PROFILE_VERSION = 1;
-
     public string? SaveTime { get; init; }
     public int dayTime { get; init; }
     public int FileVersion { get; init; }
@@ -24,12 +21,18 @@ public sealed record PlayerSaveData
     public int showHighPraise { get; init; }
     public int giftversion { get; init; }
     public bool shownews { get; init; }
+}
 
-    /// <summary>The first profile of a file. Null when there is none, or one in which nothing is set.</summary>
-    public static PlayerData? Read(byte[] file)
+/// <summary>The content of the profile's file. The game writes one record and reads the first.</summary>
+public sealed class PlayerLocalData(PlayerSaveData[] Datas) : SaveDataBase<PlayerSaveData>(Datas)
+{
+    /// <summary>A file without a record.</summary>
+    public static PlayerLocalData Default { get; } = new([]);
+
+    /// <summary>The profile of the first record. Null when there is no record, or nothing is set in it.</summary>
+    public PlayerData? LoadData()
     {
-        var saved = JsonSerializer.Deserialize<PlayerLocalData>(file)?.Datas?.FirstOrDefault();
-        if (saved == null || saved == new PlayerSaveData()) return null;
+        if (Datas is not [var saved, ..] || saved == default) return null;
         return new PlayerData
         {
             dayTime = saved.dayTime,
@@ -47,13 +50,15 @@ public sealed record PlayerSaveData
         };
     }
 
-    public static byte[] Write(PlayerData player)
+    /// <summary>A file with one record, stamped with the present time; null for no profile.</summary>
+    public static PlayerLocalData? CreateLocalInfo(PlayerData? player)
     {
+        if (player == null) return null;
         var saved = new PlayerSaveData
         {
             SaveTime = World.Current.Clock.Calendar().ToString(GameConfig.DATETIME_FORMAT, CultureInfo.InvariantCulture),
             dayTime = player.dayTime,
-            FileVersion = SAVE_PROFILE_VERSION,
+            FileVersion = PlayerData.SAVE_PROFILE_VERSION,
             enterGameTimes = player.enterGameTimes,
             ifFirstEnterScene = player.ifFirstEnterScene,
             ArchaeologyItems = player.ArchaeologyItems,
@@ -66,8 +71,6 @@ public sealed record PlayerSaveData
             giftversion = player.giftversion,
             shownews = player.shownews,
         };
-        return JsonSerializer.SerializeToUtf8Bytes(new PlayerLocalData([saved]));
+        return new PlayerLocalData([saved]);
     }
-
-    sealed record PlayerLocalData(PlayerSaveData?[]? Datas);
 }

@@ -32,8 +32,7 @@ public sealed class UIStart : UITitle
 
         waiting.Active = true;
         yield return null;    // it is seen before the reading begins
-        TazuInteractManager.Instance.InitLocalData();
-        CommonGiftManager.Instance.Init();
+        LoadSave();
         yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded);
         if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
         AnnounceGift();
@@ -41,6 +40,22 @@ public sealed class UIStart : UITitle
 
         yield return ShowStartButton();
         SetResponsive(true);
+    }
+
+    /// <summary>The buttons must come alive whatever loading throws.</summary>
+    static void LoadSave()
+    {
+        foreach (var load in (Action[])[TazuInteractManager.Instance.InitLocalData, CommonGiftManager.Instance.Init])
+        {
+            try
+            {
+                load();
+            }
+            catch (Exception fault)
+            {
+                Log.Fault(fault, "loading the save");
+            }
+        }
     }
 
     protected override void BtnStartHandle(Node button)

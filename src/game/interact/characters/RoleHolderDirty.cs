@@ -1,4 +1,5 @@
 using QuorrinWorld.Data;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 
 namespace QuorrinWorld.Interact;
 
@@ -10,7 +11,8 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     /// <summary>In the order in which it was put on.</summary>
     public List<int> roleWears = [];
 
-    internal override IEnumerable<TazuIndex> Others => ((IEnumerable<int>)[lefthand, righthand, head, .. roleWears]).Select(insId => new TazuIndex { InsId = insId });
+    internal override IEnumerable<TazuIndex> Others =>
+        roleWears.Concat([lefthand, righthand, head]).Where(insId => insId != 0).Select(insId => new TazuIndex { InsId = insId });
 
     public override void LoadInitPlacers(TazuHolderDecorator holder)
     {
@@ -49,6 +51,32 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     {
         if (placeType == EPlacerHandleType.Wear) RemoveWearFromRoleHandle(role, target);
         else Write(placeType, 0);
+        TazuInteractManager.Instance.LooseUnits.NoteLastPlace(target, role, () => RecordAgain(role, target, placeType));
+    }
+
+    /// <summary>Records a loose thing where it was on the character, unless another is there now. Returns how to undo that.</summary>
+    Action? RecordAgain(ITazuUnit role, ITazuUnit thing, EPlacerHandleType place)
+    {
+        if (IsTaken(role.GetTargetBehaviourDecorator<TazuHolderRoleNew>()!, thing, place)) return null;
+        var insId = thing.UnitIndex.InsId;
+        if (place != EPlacerHandleType.Wear)
+        {
+            Write(place, insId);
+            return () => Write(place, 0);
+        }
+        roleWears.Add(insId);
+        return () => roleWears.Remove(insId);
+    }
+
+    /// <summary>A hat and a thing that is carried on the head share one place.</summary>
+    bool IsTaken(TazuHolderRoleNew body, ITazuUnit thing, EPlacerHandleType place)
+    {
+        if (place == EPlacerHandleType.LeftHand) return lefthand != 0;
+        if (place == EPlacerHandleType.RightHand) return righthand != 0;
+
+        var garment = thing.GetTargetBehaviourDecorator<TazuPlacerRoleRelated_RoleWear>()?.WearData;
+        var kind = place == EPlacerHandleType.Wear && garment != null ? garment.WearType : ERoleWearType.Head;
+        return body.RoleWears.ContainsKey(kind) || (kind == ERoleWearType.Head && head != 0);
     }
 
     void Write(EPlacerHandleType place, int insId)

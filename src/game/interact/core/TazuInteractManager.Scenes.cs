@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -5,8 +6,11 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
-    /// <summary>The map is where no scene is.</summary>
+    /// <summary>The scene number that stands for the map, where no scene is current.</summary>
     public const int Map = 0;
+
+    /// <summary>The local position of a scene's node under its parent.</summary>
+    public static readonly Vector3 OriginSceneOffset = new(0, 0, 10);
 
     /// <summary>The scenes that are loaded: only the one that is shown.</summary>
     public Dictionary<int, AbsTazuScene> TazuSceneDict { get; } = [];
@@ -25,6 +29,9 @@ public sealed partial class TazuInteractManager
 
     /// <summary>Whether the world is shown. While it isn't, no touch reaches it.</summary>
     public bool curSceneShowState { get; private set; } = true;
+
+    /// <summary>Root units that the child has put into a holder. That holder builds them, and their own scene doesn't.</summary>
+    internal HashSet<int> CarriedRoots { get; } = [];
 
     void ListenForScenes()
     {
@@ -48,24 +55,22 @@ public sealed partial class TazuInteractManager
     }
 
     /// <summary>
-    /// The one way out of a scene: whatever is under way comes to its end, everything is saved as one set, and then
-    /// the scene goes. Entering the next one is up to the caller. False when there is no scene of that number: then
-    /// this one stays.
+    /// The way out of a scene: finishes what is under way, disposes the scene, and saves everything as one set. Entering
+    /// the next scene is up to the caller.
     /// </summary>
-    public bool LeaveScene(int next = Map)
+    /// <returns>Whether the save was written. The scene is left either way.</returns>
+    public bool LeaveScene()
     {
-        if (next != Map && DataManager.Instance.GetTazuSceneItemByID(next) == null) return false;
-        if (CurScene is not { } scene) return true;
+        if (CurScene is not { } scene) return !World.Current.Saves.IsPending;
 
         LetGoOfEverything();
-        ResetLooseUnits(scene);
         Events.FORCE_RESET_ALL_PANEL.Send();
         GameCore.Modules.AnalyticsModule.ExitScene(scene.TazuSceneCfg);
         scene.ExecuteAllDelayEvents();
         TazuHolderDecorator.ForceCompleteRBTasks();
 
         var utils = TazuInteractUtils.Instance;
-        utils.SaveTogether(() =>
+        return utils.SaveTogether(() =>
         {
             utils.SaveAllSceneData();
             ChangeToScene(Map);
@@ -73,26 +78,11 @@ public sealed partial class TazuInteractManager
             utils.SaveIndexData();
             utils.SaveRoleData();
         });
-        return true;
-    }
-
-    /// <summary>What nothing holds is in no record. It goes back to its place, or it would be gone tomorrow.</summary>
-    /// <remarks>Some units don't know their way home; then at least their holder remembers them again.</remarks>
-    void ResetLooseUnits(AbsTazuScene scene)
-    {
-        var roots = TazuIndex.SceneIndDict.GetValueOrDefault(scene.TazuSceneCfg.id) ?? [];
-        foreach (var index in scene.SceneUnitDict.Keys.ToArray())
-        {
-            if (!scene.SceneUnitDict.TryGetValue(index, out var unit)) continue;    // went with one before it
-            if (roots.Contains(index.InsId) || RollbackGraph.SourceOf(index.InsId) != null || AbsTazuDirty.IsRole(unit.TazuUnitCfg.id)) continue;
-            Events.TRY_ROLLBACK_TARGET_UNIT.Send(index);
-            if (!unit.ifDisposed && RollbackGraph.SourceOf(index.InsId) == null && DefRollbackData.Find(index.InsId) is { } place)
-                AddToDefaultHoldersRecords(index.InsId, place);
-        }
     }
 
     /// <summary>
-    /// Shows another scene, or none. A caller that leaves a scene for good calls <see cref="LeaveScene"/>, which saves.
+    /// Disposes the current scene without saving, and builds another; none for <see cref="Map"/> or an unknown number.
+    /// To leave a scene with a save, call <see cref="LeaveScene"/> first.
     /// </summary>
     public void ChangeToScene(int sceneId)
     {
@@ -101,40 +91,61 @@ public sealed partial class TazuInteractManager
             Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
             return;
         }
-        var row = sceneId == Map ? null : DataManager.Instance.GetTazuSceneItemByID(sceneId);
-        if (sceneId != Map && row == null) return;
-
         Events.FORCE_RESET_ALL_PANEL.Send();
-        if (CurScene != null) PutAway(CurScene, sceneId);
-        if (row != null) LoadScene(row);
+        if (CurScene is { } old)
+        {
+            LooseUnits.RecordAll();    // for good: the units are about to be deleted
+            Events.SAVE_SCENE_DIRTY.Send(old.TazuSceneCfg.id);
+            CamDirtyDict[old.TazuSceneCfg.id] = TargetCamPosX;
+            Unload(old, sceneId);
+        }
+        if (sceneId != Map) LoadScene(sceneId);
     }
 
-    void PutAway(AbsTazuScene scene, int next)
+    void Unload(AbsTazuScene scene, int next)
     {
-        var old = scene.TazuSceneCfg.id;
-        Events.SAVE_SCENE_DIRTY.Send(old);
-        CamDirtyDict[old] = TargetCamPosX;
         scene.TazuScene.SetParent(HideSceneRoot, keepPose: false);
-        Events.ON_SCENE_START_TO_HIDE.Send(new(old, next));
-        TazuSceneDict.Remove(old);
+        scene.TazuScene.LocalPosition = OriginSceneOffset;
+        Events.ON_SCENE_START_TO_HIDE.Send(new(scene.TazuSceneCfg.id, next));
+
+        // Characters in a holder have gone to the strip by now. The others would be deleted with the scene.
+        foreach (var unit in scene.SceneUnitDict.Values.ToArray())
+            if (TazuRolesManager.Instance.FindRoleUnitFromIndex(unit.UnitIndex) != null) Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(unit.UnitIndex);
+
+        TazuSceneDict.Remove(scene.TazuSceneCfg.id);
         scene.Dispose();
         CurScene = null;
+        LooseUnits.ForgetLastPlaces();
+        FindCarriedRoots();
     }
 
-    /// <summary>Builds a scene with all that is saved of it, unless it is shown already.</summary>
+    /// <summary>Runs after loading and after each visit, so that entering a scene doesn't have to walk all records.</summary>
+    void FindCarriedRoots()
+    {
+        CarriedRoots.Clear();
+        CarriedRoots.UnionWith(UnitDirtyDict.Values.SelectMany(unit => unit.Contents).Select(held => held.InsId));
+        CarriedRoots.IntersectWith(TazuIndex.SceneIndDict.Values.SelectMany(roots => roots));
+    }
+
+    /// <summary>Builds a scene with its saved state, unless it is shown already. If building throws, no scene is current.</summary>
     public void LoadScene(int sceneId)
     {
-        if (CurScene?.TazuSceneCfg.id != sceneId && DataManager.Instance.GetTazuSceneItemByID(sceneId) is { } row) LoadScene(row);
-    }
+        if (CurScene?.TazuSceneCfg.id == sceneId || DataManager.Instance.GetTazuSceneItemByID(sceneId) is not { } row) return;
 
-    void LoadScene(tazuSceneItem row)
-    {
         CurSceneCfg = row;
         var scene = NamedClasses.Make((ETazuSceneType)row.sceneType, SceneRoot, row) as AbsTazuScene ?? new NormalTazuScene(SceneRoot, row);
         CurScene = scene;
-        scene.LoadSceneData();
-        PlaceAtEntrance(scene);
-        TazuSceneDict.Add(row.id, scene);
-        Events.ON_SCENE_LOAD_FINISH.Send(row.id);
+        try
+        {
+            scene.LoadSceneData();
+            PlaceAtEntrance(scene);
+        }
+        catch
+        {
+            Unload(scene, Map);
+            throw;
+        }
+        TazuSceneDict.Add(sceneId, scene);
+        Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
     }
 }

@@ -39,6 +39,8 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     /// <inheritdoc cref="TazuBehaviourDecoratorBase.DefRollbackData"/>
     public UnitRollbackData DefRollbackData { get; set; } = new() { insId = UnitRollbackData.RootId };
 
+    internal LooseUnits LooseUnits { get; } = new();
+
     /// <summary>Records that all behaviours of one kind share.</summary>
     internal Dictionary<Type, ITazuDirty> SharedRecords { get; } = [];
 
@@ -72,15 +74,25 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
 
     Node Part(string name) => TazuRoot.Find(name) ?? new Node(name, TazuRoot);
 
-    /// <summary>Everything that was saved, as it is at the start of the game and after a wipe.</summary>
+    /// <summary>Loads the save, at the start and after a wipe. If this throws, the world is not saved until it has been loaded.</summary>
     public void InitLocalData()
     {
         var utils = TazuInteractUtils.Instance;
-        utils.LoadIndexData();
-        UnitDirtyDict = utils.LoadSceneData();
-        utils.LoadCamreaDirtyData();
-        utils.LoadRoleData();
-        utils.LoadActivityData();
+        utils.IsHalfLoaded = false;
+        try
+        {
+            utils.LoadIndexData();
+            UnitDirtyDict = utils.LoadSceneData();
+            utils.LoadCamreaDirtyData();
+            utils.LoadRoleData();
+            utils.LoadActivityData();
+            FindCarriedRoots();
+        }
+        catch
+        {
+            utils.IsHalfLoaded = true;
+            throw;
+        }
     }
 
     public void DeleteUnit(TazuIndex index)
@@ -131,6 +143,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         UnitDirtyDict.Clear();
         CamDirtyDict.Clear();
         SharedRecords.Clear();
+        CarriedRoots.Clear();
         TazuIndex.ResetAll();
         TazuHolderDecorator.ResetAll();
     }

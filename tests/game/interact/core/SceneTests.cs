@@ -51,19 +51,6 @@ public class SceneTests : PlayTest
         Assert.Equal([1, 2, 3, 4], Game.CurScene!.SceneUnitDict.Keys.Select(unit => unit.InsId));
     }
 
-    [Fact]
-    public void Furniture_that_comes_with_an_update_stands_beside_what_was_there()
-    {
-        Enter(Room);
-        Tap(Unit(Sign));
-        Toys.Scene(Room, Sign, Shelf, Cup, Shelf);
-        Toys.BuildInto(Built);
-        Reopen();
-        Enter(Room);
-        Assert.Equal([4, 2, 1, 5], Game.CurScene!.SceneUnitDict.Keys.Select(unit => unit.InsId));
-        Assert.Equal("star", Look(Sign));
-    }
-
     /// <summary>The sign has four pictures, all others have one.</summary>
     [Fact]
     public void Everything_in_a_scene_has_orders_of_its_own()

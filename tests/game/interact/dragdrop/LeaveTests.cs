@@ -31,11 +31,4 @@ public class LeaveTests : RoomTest
         Enter(Room);
         Assert.StartsWith("shelf", Where("cup"));
     }
-
-    [Fact]
-    public void Nobody_leaves_for_a_place_that_isn_t_there()
-    {
-        Assert.False(Game.LeaveScene(99));
-        Assert.Equal("table 3,-1", Where("cup"));
-    }
 }

@@ -7,9 +7,6 @@ public sealed class CustomCreatedRoleData : InitCreatedRoleData
 
     public override ERoleType RoleType => ERoleType.CUSTOM_CRAETED_ROLE;
 
-    /// <summary>Whoever is missing was taken out by the child.</summary>
-    public override void LoadSaveData(string val) => RebuildSaved(val);
-
     /// <summary>Brings a human to life whose choices are stored.</summary>
     public void AddNewHuman(int saveid)
     {

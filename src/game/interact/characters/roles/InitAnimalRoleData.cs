@@ -10,7 +10,8 @@ public sealed class InitAnimalRoleData : AbsRoleData<CommonRoleUnitData>
     public override void LoadDefData()
     {
         Met.Clear();
-        BuildMissing();
+        for (var id = GameConfig.InitAnimalsRange.key; id <= GameConfig.InitAnimalsRange.value; id++)
+            if (DataManager.Instance.p_tazuRole?.Dict.GetValueOrDefault(id) is { } row && Build(row, new()) is { } animal) Met.Add(animal);
     }
 
     public override string GetSaveData() => SaveJson.Write(Met.Count == 0 ? null : Met.Select(role => role.RoleInstance!.UnitIndex.InsId));
@@ -18,15 +19,7 @@ public sealed class InitAnimalRoleData : AbsRoleData<CommonRoleUnitData>
     public override void LoadSaveData(string val)
     {
         Met.Clear();
-        if (SaveJson.TryRead<List<int>>(val, out var insIds))
-            Met.AddRange(insIds.Select(insId => Rebuild(insId, new())).OfType<CommonRoleUnitData>());
-        BuildMissing();
-    }
-
-    /// <summary>Also after a damaged save, and when a new version of the game brings somebody new.</summary>
-    void BuildMissing()
-    {
-        for (var id = GameConfig.InitAnimalsRange.key; id <= GameConfig.InitAnimalsRange.value; id++)
-            if (DataManager.Instance.p_tazuRole?.Dict.GetValueOrDefault(id) is { } row && !Has(row) && Build(row, new()) is { } animal) Met.Add(animal);
+        var insIds = SaveJson.Read<List<int>>(val, SaveFiles.RoleFile) ?? [];
+        Met.AddRange(insIds.Select(insId => Rebuild(insId, new())).OfType<CommonRoleUnitData>());
     }
 }

@@ -7,31 +7,20 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
 {
     public override ERoleType RoleType => ERoleType.INIT_CREATED_ROLE;
 
-    public override void LoadDefData()
-    {
-        Met.Clear();
-        BuildMissing();
-    }
-
     public override string GetSaveData() =>
         SaveJson.Write(Met.Count == 0 ? null : Met.Select(role => new KValue<int, int>(role.SaveInd, role.RoleInstance!.UnitIndex.InsId)));
 
     public override void LoadSaveData(string val)
     {
-        RebuildSaved(val);
-        BuildMissing();
+        Met.Clear();
+        var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleFile) ?? [];
+        Met.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
     }
 
-    protected void RebuildSaved(string val)
+    public override void LoadDefData()
     {
         Met.Clear();
-        if (SaveJson.TryRead<List<KValue<int, int>>>(val, out var saved))
-            Met.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
-    }
-
-    void BuildMissing()
-    {
-        var rows = DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1 && !Has(row));
+        var rows = DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1);
         foreach (var row in rows?.ToArray() ?? [])
         {
             var saveInd = CreatedRoleUnitData.GetNewIndex();

@@ -19,12 +19,6 @@ public sealed class SceneAvaliableRoleData : UnlockedRoleData
         BuildMissing();
     }
 
-    public override void LoadSaveData(string val)
-    {
-        base.LoadSaveData(val);
-        BuildMissing();
-    }
-
     void BuildMissing()
     {
         foreach (var id in DefSceneRoleDict.Values.SelectMany(roles => roles))

@@ -13,7 +13,7 @@ public abstract class UnlockedRoleData : AbsRoleData<CommonRoleUnitData>
     {
         Met.Clear();
         Built.Clear();
-        if (!SaveJson.TryRead<SceneAvailableData>(val, out var saved)) return;
+        if (SaveJson.Read<SceneAvailableData>(val, SaveFiles.RoleFile) is not { } saved) return;
         foreach (var insId in saved.AllInsId)
         {
             if (Rebuild(insId, new()) is not { } role) continue;

@@ -18,6 +18,12 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 
     internal virtual bool Remembers(TazuIndex other) => Others.Contains(other);
 
+    /// <summary>
+    /// The record, new or loaded, becomes part of the running game. Whatever reaches beyond the record, such as a
+    /// listener, starts here and not in the constructor: the check of a save constructs records too.
+    /// </summary>
+    protected internal virtual void JoinGame() { }
+
     public virtual void Dispose() { }
 
     public virtual void LoadFromDirty(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.RestoreState();

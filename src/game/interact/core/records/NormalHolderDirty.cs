@@ -13,7 +13,9 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     /// <summary>By instance number: the unit's row, the area it lies in, and where in that area.</summary>
     public OrderedDictionary<int, KValue<int, int, Vector3>> PosDirty = [];
 
-    internal override IEnumerable<TazuIndex> Others => PosDirty.Select(content => new TazuIndex { InsId = content.Key, Uid = content.Value.key });
+    internal override IEnumerable<TazuIndex> Others => PosDirty
+        .Where(content => content.Value.value1 != REMOVE_HOLDER_ID)
+        .Select(content => new TazuIndex { InsId = content.Key, Uid = content.Value.key });
 
     /// <summary>An entry that takes it for a unit of another row is damaged, and won't bring it back.</summary>
     internal override bool Remembers(TazuIndex other) => PosDirty.TryGetValue(other.InsId, out var content) && content.key == other.Uid;
@@ -34,7 +36,20 @@ public class NormalHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         return new Vector3(area.PointToLocal(place.AsVector2()), place.Z - area.Position.Z);
     }
 
-    public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) => RemoveUnitDirty(target.UnitIndex.InsId);
+    public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target)
+    {
+        var insId = target.UnitIndex.InsId;
+        if (!PosDirty.Remove(insId, out var entry)) return;
+        TazuInteractManager.Instance.LooseUnits.NoteLastPlace(target, holder, RecordAgain);
+
+        Action? RecordAgain()
+        {
+            var capacity = holder.GetTargetBehaviourDecorator<TazuHolderDecorator>()!.HolderBehaviourCfg.containedNum;
+            if (capacity >= 0 && PosDirty.Count >= capacity) return null;
+            PosDirty[insId] = entry;
+            return () => PosDirty.Remove(insId);
+        }
+    }
 
     public override bool ContainsUnitDirty(int insId) => PosDirty.ContainsKey(insId);
 

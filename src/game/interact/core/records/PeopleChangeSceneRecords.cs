@@ -4,10 +4,9 @@ namespace QuorrinWorld.Interact;
 /// Who is on the way between two scenes. All holders of one kind, in both scenes, share one record: whoever steps in
 /// here is found there.
 /// </summary>
-public abstract class PeopleChangeSceneDirty : ReplacedOnceHolderDirty
+public abstract class PeopleChangeSceneDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID)
 {
-    protected PeopleChangeSceneDirty(int behaviourID) : base(behaviourID) =>
-        TazuInteractManager.Instance.SharedRecords.TryAdd(GetType(), this);
+    protected internal override void JoinGame() => TazuInteractManager.Instance.SharedRecords.TryAdd(GetType(), this);
 
     protected static T? Shared<T>() where T : PeopleChangeSceneDirty =>
         TazuInteractManager.Instance.SharedRecords.GetValueOrDefault(typeof(T)) as T;

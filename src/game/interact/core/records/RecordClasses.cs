@@ -10,8 +10,13 @@ static class RecordClasses
     /// <summary>Null when behaviours of this kind remember nothing.</summary>
     public static Type? Of(int behaviourId) => Find(behaviourId).Class;
 
-    public static ITazuDirty Create(int behaviourId) => (ITazuDirty?)Find(behaviourId).Maker?.Invoke(behaviourId)
-        ?? throw new InvalidOperationException($"behaviours like {behaviourId} have no record");
+    public static ITazuDirty Create(int behaviourId)
+    {
+        var record = (AbsTazuDirty?)Find(behaviourId).Maker?.Invoke(behaviourId)
+            ?? throw new InvalidOperationException($"behaviours like {behaviourId} have no record");
+        record.JoinGame();
+        return record;
+    }
 
     static (Type? Class, ConstructorInvoker? Maker) Find(int behaviourId)
     {

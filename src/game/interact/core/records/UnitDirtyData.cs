@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Text.Json.Serialization;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -8,11 +9,15 @@ public sealed class UnitDirtyData : IDisposable
 {
     public UnitDirtyData(TazuIndex index) => InsId = index.InsId;
 
+    [JsonConstructor]
     internal UnitDirtyData(int insId) => InsId = insId;
 
     public int InsId { get; }
 
-    public OrderedDictionary<int, ITazuDirty> DirtyDatas { get; } = [];
+    public OrderedDictionary<int, ITazuDirty> DirtyDatas { get; init; } = [];
+
+    /// <summary>The units that its records name as held by it.</summary>
+    internal IEnumerable<TazuIndex> Contents => DirtyDatas.Values.OfType<AbsTazuDirty>().SelectMany(record => record.Others);
 
     [DisallowNull]
     public ITazuDirty? this[int behaviourId]

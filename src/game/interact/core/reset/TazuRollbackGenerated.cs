@@ -16,6 +16,7 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
 
     protected void Hide(ITazuUnit origin)
     {
+        origin.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.SetHolder(null);    // or it would be saved in two places
         AddPath(UnitIndex.InsId, origin.UnitIndex.InsId);
         origin.UnitView.TrsTazu.SetParent(hideRoot);
     }

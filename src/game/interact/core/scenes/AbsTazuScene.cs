@@ -62,22 +62,17 @@ public abstract class AbsTazuScene : ITazuScene
 
     public virtual void LoadSceneData()
     {
-        var roots = WhoStandsHere();
-        TazuIndex.SceneIndDict[TazuSceneCfg.id] = [.. roots.Select(index => index.InsId)];
-        foreach (var index in roots) LoadRootUnit(index);
-        ReOrder(0, true);
-    }
+        if (!TazuIndex.SceneIndDict.TryGetValue(TazuSceneCfg.id, out var roots))
+            TazuIndex.SceneIndDict[TazuSceneCfg.id] = roots = [.. TazuSceneCfg.sceneUnits.Select(row => TazuIndex.CreateNew(row).InsId)];
 
-    /// <summary>An identity for each unit of the scene's row: the one that it has had since the first visit, or a new one.</summary>
-    List<TazuIndex> WhoStandsHere()
-    {
-        var known = TazuIndex.Known(TazuIndex.SceneIndDict.GetValueOrDefault(TazuSceneCfg.id, []));
-        return [.. TazuSceneCfg.sceneUnits.Select(unitCfgId => TazuIndex.Recognise(unitCfgId, known))];
+        foreach (var insId in roots)
+            if (TazuIndex.TryFindIndByInsId(insId, out var index)) LoadRootUnit(index);
+        ReOrder(0, true);
     }
 
     void LoadRootUnit(TazuIndex index)
     {
-        if (TazuInteractUtils.IsSomewhere(index)) return;
+        if (TazuInteractManager.Instance.CarriedRoots.Contains(index.InsId)) return;
         if (TazuInteractUtils.Instance.GenerateNewUnit(index.Uid, this, index, ifSceneUnit: true) is not { } unit) return;
         unit.LoadDefUnitRotAndScaleData();
         unit.LoadDefPosData();

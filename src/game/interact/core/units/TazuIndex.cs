@@ -8,9 +8,6 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 public record struct TazuIndex
 {
-    /// <summary>Higher numbers only come from damaged files.</summary>
-    const int BeyondAllPlay = 1_000_000_000;
-
     static readonly Dictionary<int, TazuIndex> byInsId = [];
 
     /// <summary>Takes the next number without registering it; see <see cref="CreateNew"/>.</summary>
@@ -85,25 +82,20 @@ public record struct TazuIndex
         SceneIndDict.Clear();
     }
 
-    /// <summary>
-    /// Puts back what a file remembers. Where that is only a number, it is never handed out again. False when the number
-    /// belongs to a unit of another row.
-    /// </summary>
-    internal static bool Register(TazuIndex index)
+    /// <summary>Replaces the registry by that of a save.</summary>
+    internal static void Restore(OrderedDictionary<int, List<TazuIndex>> identities, OrderedDictionary<int, List<int>> roots, int counter)
     {
-        RaiseGenerator(index.InsId);
-        if (index.Uid == 0) return true;
-        if (!byInsId.TryAdd(index.InsId, index)) return byInsId[index.InsId].Uid == index.Uid;
-        if (!IndexDict.TryGetValue(index.Uid, out var same)) IndexDict.Add(index.Uid, same = []);
-        same.Add(index);
-        return true;
+        ResetAll();
+        TazuIndexGenerator = counter;
+        foreach (var index in identities.Values.SelectMany(ofOneRow => ofOneRow)) Register(index);
+        foreach (var (scene, insIds) in roots) SceneIndDict.Add(scene, insIds);
     }
 
-    /// <summary>A number that was seen anywhere is never handed out again.</summary>
-    internal static void RaiseGenerator(params IEnumerable<int> insIds)
+    static void Register(TazuIndex index)
     {
-        foreach (var insId in insIds)
-            if (insId <= BeyondAllPlay) TazuIndexGenerator = Math.Max(TazuIndexGenerator, insId);
+        byInsId.Add(index.InsId, index);
+        if (!IndexDict.TryGetValue(index.Uid, out var ofOneRow)) IndexDict.Add(index.Uid, ofOneRow = []);
+        ofOneRow.Add(index);
     }
 
     public readonly bool Equals(TazuIndex other) => InsId == other.InsId;

@@ -1,175 +1,146 @@
-using System.Globalization;
+using System.Text.Json;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
 /// <remarks>
-/// Maps are saved member by member, each as an entry of its own: whatever damages a file costs only what it hits.
+/// Every save operation writes a whole new set, unless it runs inside <see cref="SaveTogether"/>. It returns false, after
+/// a line in the log, when nothing was written. What the disk has refused goes into the next save, or is written at closing.
 /// </remarks>
 public sealed partial class TazuInteractUtils
 {
-    const string SceneDataPath = "scene/scene.dat", CamDataPath = "CamDirty.dat", IndexDataPath = "Index.dat", RollbackPath = "Rollback.dat";
-    const string RoleSavePath = "role.dat", TazuActivityPath = "TazuActivity.dat", TazuGiftPath = "TazuGift.dat";
-    const string INDEX_DICT_TAG = "indexdict", SCENE_ROOT_INDEX_TAG = "scenerootind", GENERATOR_TAG = "indexgenerator";
-    const string INIT_TRANSFORM_LIST_TAG = "initwithtransform_tag";
-    const string ROLE_ID_SAVE_TAG = "RoleIndSaveTag", ROLE_CREATEDATA_SAVE_TAG = "RoleCreateDataSaveTag";
-    const string TAZU_ACTIVITY_TAG = "TazuActivity", COMMON_GIFT_TAG = "CommonGift";
+    /// <summary>The entries collected by the running <see cref="SaveTogether"/>.</summary>
+    SaveFiles? collected;
 
-    readonly Dictionary<string, KeyValueFile> files = [];
-    Dictionary<string, byte[]?>? together;
+    bool areUnitsDue;
 
-    /// <summary>While off, nothing is written; loading goes on.</summary>
+    public static JsonSerializerOptions SerializeSetting => SaveJson.Options;
+
+    /// <summary>While this is off, the save operations write nothing. Loading is not affected.</summary>
     public bool SAVE_DATA_SWTICH { get; set; } = true;
 
-    static UserFiles Files => World.Current.Files;
+    /// <summary>Loading has thrown, so only a part of the world is in memory. Saving would overwrite the rest.</summary>
+    internal bool IsHalfLoaded { get; set; }
 
-    /// <summary>
-    /// Whatever is saved during the call becomes one set: tomorrow all of it is there, or all of what was there before.
-    /// Identities, records and characters belong together, so save them together.
-    /// </summary>
-    public void SaveTogether(Action saves)
+    static SaveFiles Saved => new(SaveFiles.Sets.Files);
+
+    static TazuInteractManager Manager => TazuInteractManager.Instance;
+
+    /// <summary>Makes one set of everything that is saved during the call. Calls may be nested; the outermost one writes.</summary>
+    public bool SaveTogether(Action saves)
     {
-        if (together != null)
+        if (collected != null)
         {
             saves();
-            return;
+            return true;
         }
-        var set = together = [];
+        var files = collected = Saved;
         try
         {
             saves();
+            if (areUnitsDue) SetUnitEntries(files);
+            return Write(files);
         }
         finally
         {
-            together = null;
+            (collected, areUnitsDue) = (null, false);
         }
-        if (set.Count > 0) Files.Save(set);
     }
 
-    /// <summary>Everything that a child has done, as it is now.</summary>
-    public void SaveAll() => SaveTogether(() =>
+    /// <summary>Saves identities, characters and all records as one set: the save in the middle of a scene.</summary>
+    public bool SaveAll() => SaveAllSceneData();
+
+    /// <summary>
+    /// Saves a value in a file of its own, such as the lines of a drawing board. Called from a handler of
+    /// <see cref="Events.BEFORM_SAVE_SCENE_DIRTY_DATA"/>, the file goes into the same set as the records.
+    /// </summary>
+    public bool Save<T>(SaveEntry<T> entry, T value) => Save(() => collected!.Set(entry, value));
+
+    /// <summary>The value that was last saved under an entry; null when there is none.</summary>
+    /// <exception cref="InvalidDataException">The entry holds something else.</exception>
+    public T? Load<T>(SaveEntry<T> entry) => (collected ?? Saved).Get(entry);
+
+    bool Save(Action collect) => SAVE_DATA_SWTICH && SaveTogether(collect);
+
+    bool Write(SaveFiles files)
     {
-        SaveIndexData();
-        SaveRoleData();
-        SaveAllSceneData();
+        if (!files.HasChanges) return false;
+        if (IsHalfLoaded)
+        {
+            Log.Error("nothing is saved, because the world could not be loaded");
+            return false;
+        }
+
+        // Two senseless sets in a row would push the last good one off the disk.
+        if (areUnitsDue && SaveSense.FindNonsense(files) is { } nonsense)
+        {
+            Log.Fault(new InvalidDataException(nonsense), "nothing is saved");
+            return false;
+        }
+        return SaveFiles.Sets.Save(files.Changes);
+    }
+
+    // Identities, default places, records and characters name each other, so saving one of them saves all four.
+
+    public bool SaveIndexData() => Save(() => areUnitsDue = true);
+
+    public bool SaveRoleData() => Save(() => areUnitsDue = true);
+
+    /// <summary>First asks all behaviours to bring their records up to date.</summary>
+    public bool SaveAllSceneData() => Save(() =>
+    {
+        areUnitsDue = true;
+        foreach (var scene in DataManager.Instance.p_tazuScene?.Dict.Values ?? Enumerable.Empty<tazuSceneItem>())
+            Events.BEFORM_SAVE_SCENE_DIRTY_DATA.Send(scene.id);
     });
 
-    void Save(string path, Action<KeyValueFile> fill)
+    static void SetUnitEntries(SaveFiles files)
     {
-        if (!SAVE_DATA_SWTICH) return;
-        var file = files.GetValueOrDefault(path) ?? Read(path);
-        file.Clear();
-        fill(file);
-        SaveTogether(() => together![path] = file.ToBytes());
-    }
+        files.Set(SaveFiles.Identities, TazuIndex.IndexDict);
+        files.Set(SaveFiles.SceneRoots, TazuIndex.SceneIndDict);
+        files.Set(SaveFiles.IdentityCounter, TazuIndex.TazuIndexGenerator);
+        files.Set(SaveFiles.TouchedPoses, Manager.DirtyInsList);
+        files.Set(SaveFiles.DefaultPlaces, Manager.DefRollbackData);
 
-    KeyValueFile Read(string path) => files[path] = KeyValueFile.Read(Files, path);
+        var roleFile = files.ForWriting(SaveFiles.RoleFile);
+        roleFile.Set(SaveFiles.RoleCounterKey, CreatedRoleUnitData.IndexGenerator);
+        files.Set(SaveFiles.CreatedRoles, CreatedRoleUnitData.CreatedRoleGenDict);
+        foreach (var roles in TazuRolesManager.Instance.AllRoleDatas.Values) roleFile.Set(roles.GetSaveTag(), roles.GetSaveData());
 
-    // Who everybody is
-
-    public void SaveIndexData()
-    {
-        SaveTogether(() =>
+        var takeOutLooseUnits = Manager.LooseUnits.RecordAll();
+        try
         {
-            Save(IndexDataPath, file =>
-            {
-                SetMap(file, INDEX_DICT_TAG, TazuIndex.IndexDict);
-                SetMap(file, SCENE_ROOT_INDEX_TAG, TazuIndex.SceneIndDict);
-                file.Set(GENERATOR_TAG, TazuIndex.TazuIndexGenerator);
-                file.Set(INIT_TRANSFORM_LIST_TAG, SaveJson.Write(TazuInteractManager.Instance.DirtyInsList));
-            });
-            Save(RollbackPath, file => SetMap(file, "", TazuBehaviourDecoratorBase.DefRollbackData.Childs));
-        });
+            files.Set(SaveFiles.Records, Manager.UnitDirtyDict);
+        }
+        finally
+        {
+            takeOutLooseUnits();
+        }
+        Log.Info("角色存档");
     }
 
     public void LoadIndexData()
     {
-        TazuIndex.ResetAll();
-        var file = Read(IndexDataPath);
-        foreach (var (_, same) in Map<List<TazuIndex>>(file, INDEX_DICT_TAG))
-            foreach (var index in same) TazuIndex.Register(index);
-        foreach (var (scene, roots) in Map<List<int>>(file, SCENE_ROOT_INDEX_TAG))
-        {
-            TazuIndex.SceneIndDict[scene] = roots;
-            TazuIndex.RaiseGenerator(roots);
-        }
-        TazuIndex.RaiseGenerator(file.Int(GENERATOR_TAG) ?? 0);
-        TazuInteractManager.Instance.DirtyInsList = SaveJson.TryRead<List<int>>(file.Text(INIT_TRANSFORM_LIST_TAG), out var list) ? list : [];
-
-        var places = new UnitRollbackData { insId = UnitRollbackData.RootId };
-        foreach (var (insId, holder) in Map<UnitRollbackData>(Read(RollbackPath), ""))
-        {
-            places.Childs[insId] = holder;
-            TazuIndex.RaiseGenerator([insId, .. holder.Childs.Keys]);
-        }
-        TazuBehaviourDecoratorBase.DefRollbackData = places;
-    }
-
-    // What every unit remembers
-
-    public void SaveAllSceneData()
-    {
-        if (!SAVE_DATA_SWTICH) return;
-        foreach (var scene in DataManager.Instance.p_tazuScene?.Dict.Values ?? Enumerable.Empty<tazuSceneItem>())
-            Events.BEFORM_SAVE_SCENE_DIRTY_DATA.Send(scene.id);
-        Save(SceneDataPath, file =>
-        {
-            foreach (var records in TazuInteractManager.Instance.UnitDirtyDict.Values)
-                SetMap(file, records.InsId.ToString(CultureInfo.InvariantCulture), records.DirtyDatas);
-        });
+        var saved = Saved;
+        TazuIndex.Restore(saved.Get(SaveFiles.Identities) ?? [], saved.Get(SaveFiles.SceneRoots) ?? [], saved.Get(SaveFiles.IdentityCounter));
+        Manager.DirtyInsList = saved.Get(SaveFiles.TouchedPoses) ?? [];
+        Manager.DefRollbackData = saved.Get(SaveFiles.DefaultPlaces) ?? new UnitRollbackData { insId = UnitRollbackData.RootId };
     }
 
     public OrderedDictionary<int, UnitDirtyData> LoadSceneData()
     {
-        var units = new OrderedDictionary<int, UnitDirtyData>();
-        var file = Read(SceneDataPath);
-        foreach (var entry in file.Keys.ToArray())
-        {
-            if (entry.Split('/') is not [var unit, var behaviour] || !int.TryParse(unit, out var insId) || !int.TryParse(behaviour, out var behaviourId)
-                || !SaveJson.TryRead<ITazuDirty>(file.Text(entry), out var record))
-            {
-                file.SetAside(entry);
-                continue;
-            }
-            TazuIndex.RaiseGenerator(insId);
-            foreach (var other in (record as AbsTazuDirty)?.Others.ToArray() ?? [])
-                if (!TazuIndex.Register(other)) record.RemoveUnitDirty(other.InsId);
-            if (!units.TryGetValue(insId, out var records)) units.Add(insId, records = new UnitDirtyData(insId));
-            records[behaviourId] = record;
-        }
-        foreach (var records in units.Values)
-            foreach (var behaviourId in records.DirtyDatas.Keys.Where(id => !IsOfUse(records.InsId, id)).ToArray()) records.DirtyDatas.Remove(behaviourId);
+        var units = Load(SaveFiles.Records) ?? [];
+        foreach (var record in units.Values.SelectMany(unit => unit.DirtyDatas.Values).OfType<AbsTazuDirty>()) record.JoinGame();
         return units;
     }
 
-    /// <summary>
-    /// Whether anybody is going to read a record. An update may have taken its unit or its behaviour out of the game, or a
-    /// damaged file has made it up; then what it claims to hold would be missing where it belongs.
-    /// </summary>
-    static bool IsOfUse(int insId, int behaviourId) => DataManager.Instance.p_tazuUnit is not { } units
-        || TazuIndex.TryFindIndByInsId(insId, out var index) && units.Dict.GetValueOrDefault(index.Uid)?.behaviourID.Contains(behaviourId) == true;
-
-    public void SaveCameraDirtyData() => Save(CamDataPath, file => SetMap(file, "", TazuInteractManager.Instance.CamDirtyDict));
-
-    public void LoadCamreaDirtyData() =>
-        TazuInteractManager.Instance.CamDirtyDict = new(Map<float>(Read(CamDataPath), ""));
-
-    // Characters
-
-    public void SaveRoleData() => Save(RoleSavePath, file =>
-    {
-        file.Set(ROLE_ID_SAVE_TAG, CreatedRoleUnitData.IndexGenerator);
-        SetMap(file, ROLE_CREATEDATA_SAVE_TAG, CreatedRoleUnitData.CreatedRoleGenDict);
-        foreach (var roles in TazuRolesManager.Instance.AllRoleDatas.Values) file.Set(roles.GetSaveTag(), roles.GetSaveData());
-    });
-
     public void LoadRoleData()
     {
-        var file = Read(RoleSavePath);
-        CreatedRoleUnitData.IndexGenerator = file.Int(ROLE_ID_SAVE_TAG) ?? CreatedRoleUnitData.IndexGenerator;
-        foreach (var (saveInd, created) in Map<TazuRolesManager.RoleGenData>(file, ROLE_CREATEDATA_SAVE_TAG))
-            CreatedRoleUnitData.CreatedRoleGenDict[saveInd] = created;
+        var saved = Saved;
+        var roleFile = saved.ForReading(SaveFiles.RoleFile);
+        CreatedRoleUnitData.IndexGenerator = roleFile.Int(SaveFiles.RoleCounterKey) ?? CreatedRoleUnitData.IndexGenerator;
+        CreatedRoleUnitData.CreatedRoleGenDict = saved.Get(SaveFiles.CreatedRoles) ?? CreatedRoleUnitData.CreatedRoleGenDict;
 
         var all = TazuRolesManager.Instance.AllRoleDatas;
         all.Clear();
@@ -177,7 +148,7 @@ public sealed partial class TazuInteractUtils
         {
             if (NamedClasses.Make(type) is not IRoleData<AbsRoleUnitData> roles) continue;
             all.Add((int)type, roles);
-            if (file.Text(roles.GetSaveTag()) is { } saved) roles.LoadSaveData(saved);
+            if (roleFile.Text(roles.GetSaveTag()) is { } text) roles.LoadSaveData(text);
             else roles.LoadDefData();
         }
         if (!PlayerManager.Instance.IfGameUpdated) return;
@@ -185,58 +156,42 @@ public sealed partial class TazuInteractUtils
         SaveAll();
     }
 
-    // Activities and gifts
+    // Cameras, activities and gifts
 
-    public void SaveActivityData() => Save(TazuActivityPath, file =>
-        SetMap(file, TAZU_ACTIVITY_TAG, TazuActivityManager.Instance.ActivitySaveProfile?.ActSaveDataDict ?? []));
+    public bool SaveCameraDirtyData() => Save(SaveFiles.Cameras, Manager.CamDirtyDict);
+
+    public void LoadCamreaDirtyData() => Manager.CamDirtyDict = Load(SaveFiles.Cameras) ?? [];
+
+    public bool SaveActivityData() => Save(SaveFiles.Activities, TazuActivityManager.Instance.ActivitySaveProfile ?? new());
 
     public void LoadActivityData()
     {
-        var profile = new TazuActivityProfile();
-        foreach (var (activity, saved) in Map<IActivitySaveData>(Read(TazuActivityPath), TAZU_ACTIVITY_TAG))
+        var profile = TazuActivityManager.Instance.ActivitySaveProfile = Load(SaveFiles.Activities) ?? new();
+        foreach (var (activity, progress) in profile.ActSaveDataDict)
         {
-            saved.SetActivityCfgId(activity);
-            profile.ActSaveDataDict[activity] = saved;
+            progress.SetActivityCfgId(activity);
+            Log.Info($"activity {activity}: {progress}");
         }
-        TazuActivityManager.Instance.ActivitySaveProfile = profile;
     }
 
-    public void SaveGiftData() => Save(TazuGiftPath, file => SetMap(file, COMMON_GIFT_TAG, CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts));
+    public bool SaveGiftData() => Save(SaveFiles.Gifts, CommonGiftManager.Instance.GiftSaveProfile);
 
-    public void LoadGiftData() => CommonGiftManager.Instance.GiftSaveProfile = new CommonGiftProfile
+    public void LoadGiftData() => CommonGiftManager.Instance.GiftSaveProfile = Load(SaveFiles.Gifts) ?? new();
+
+    /// <summary>
+    /// The wipe: starts a new world, in which only the received gifts are kept. False when the disk refuses; the world
+    /// then stays as it was, in memory too.
+    /// </summary>
+    public bool ClearLocalDirty()
     {
-        ReceivedGifts = new(Map<int>(Read(TazuGiftPath), COMMON_GIFT_TAG)),
-    };
-
-    // Starting over
-
-    /// <summary>The world as on the first day. Only the gifts that were received stay received.</summary>
-    public void ClearLocalDirty()
-    {
-        string[] wiped = [CamDataPath, SceneDataPath, IndexDataPath, RollbackPath, RoleSavePath, PlayerManager.PLAYER_DATA_SAVPATH, TazuActivityPath, .. Files.List("scene")];
-        Files.Save(wiped.Distinct().ToDictionary(path => path, _ => (byte[]?)null));
+        if (!SaveFiles.Sets.Wipe(kept: SaveFiles.Gifts.File)) return false;
 
         TazuRolesManager.Instance.DelAllRoles();
         CreatedRoleUnitData.ClearCache();
-        TazuInteractManager.Instance.ResetAll();
+        Manager.ResetAll();
         TazuActivityManager.Instance.ActivitySaveProfile = null;
         PlayerManager.Instance.LoadPlayerData();
-        TazuInteractManager.Instance.InitLocalData();
-    }
-
-    static void SetMap<T>(KeyValueFile file, string tag, IEnumerable<KeyValuePair<int, T>> map)
-    {
-        foreach (var (key, value) in map) file.Set($"{tag}/{key}", SaveJson.Write(value));
-    }
-
-    static IEnumerable<KeyValuePair<int, T>> Map<T>(KeyValueFile file, string tag)
-    {
-        foreach (var entry in file.Keys.Where(entry => entry.StartsWith(tag + "/", StringComparison.Ordinal)).ToArray())
-        {
-            if (int.TryParse(entry.AsSpan(tag.Length + 1), CultureInfo.InvariantCulture, out var key) && SaveJson.TryRead<T>(file.Text(entry), out var value))
-                yield return new(key, value);
-            else
-                file.SetAside(entry);
-        }
+        Manager.InitLocalData();
+        return true;
     }
 }

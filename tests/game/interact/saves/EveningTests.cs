@@ -47,6 +47,7 @@ public class EveningTests : PlayTest
         var random = TestRun.NewRandom();
         for (var kill = 0; kill < Kills; kill++)
         {
+            World.Dispose();    // releases the lock
             var told = Program.RunUntilKilled(random.Next(30), "evenings", Folder);
             Restart();
             Open();

@@ -12,8 +12,7 @@ public class RecordTests : PlayTest
         foreach (var kind in NamedClasses.Implementing(typeof(ITazuDirty)))
         {
             var record = (ITazuDirty)Activator.CreateInstance(kind, 2006001)!;
-            Assert.True(SaveJson.TryRead<ITazuDirty>(SaveJson.Write(record), out var read), kind.Name);
-            Assert.IsType(kind, read);
+            Assert.IsType(kind, SaveJson.Read<ITazuDirty>(SaveJson.Write(record), kind.Name));
         }
     }
 }

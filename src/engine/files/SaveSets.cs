@@ -1,0 +1,214 @@
+using System.Globalization;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>
+/// Files that belong together, saved as whole sets. Every save makes a new set, and the set before it is kept and takes
+/// over when the newest is damaged. The files of the current set are in memory: only <see cref="Load"/> reads the disk.
+/// </summary>
+/// <remarks>
+/// Each set is a numbered folder with a <see cref="ChecksumList"/>. A set is written into the spare folder, and counts
+/// from the moment that folder gets its number. The oldest set then becomes the spare, so files that haven't changed
+/// since are compared and not written, and yet no two sets share a file.
+/// </remarks>
+public sealed class SaveSets(UserFiles user)
+{
+    public const string FolderName = "saves";
+
+    const int SetsKept = 2;
+    const string SpareName = "spare", DamagedPrefix = "damaged-";
+
+    /// <summary>Marks the first set after a wipe. The mark is in the folder's name, where a damaged file can't lose it.</summary>
+    const string WipeSuffix = "-wipe";
+
+    /// <summary>The whole sets on the disk, oldest first, and the damaged ones that are yet to be renamed.</summary>
+    readonly List<string> sets = [], damaged = [];
+
+    OrderedDictionary<string, byte[]>? current;
+    int lastNumber;
+
+    public bool IsLoaded => current != null;
+
+    /// <summary>Whether <see cref="Files"/> has changes that are not on the disk.</summary>
+    public bool IsPending { get; private set; }
+
+    /// <summary>The files by name, as they were loaded or last saved.</summary>
+    public IReadOnlyDictionary<string, byte[]> Files => Current;
+
+    /// <summary>The folder of the newest set; null when there is none.</summary>
+    public string? NewestFolder => sets is [.., var newest] ? PathOf(newest) : null;
+
+    OrderedDictionary<string, byte[]> Current => current ?? throw new InvalidOperationException("no set is loaded yet");
+
+    Disk Disk => user.Disk;
+
+    /// <summary>
+    /// Loads the newest set that is whole and makes sense, or no files when there is none. Newer sets are set aside,
+    /// each with one line in the log.
+    /// </summary>
+    /// <param name="findNonsense">Says what is wrong with the content of a set; null when nothing is.</param>
+    /// <exception cref="CannotStartException">The disk fails. That is no damage: every set stays as it is.</exception>
+    public void Load(Func<IReadOnlyDictionary<string, byte[]>, string?> findNonsense)
+    {
+        FindSets();
+        var files = new OrderedDictionary<string, byte[]>();
+        while (sets is [.., var newest])
+        {
+            if ((ReadSet(newest, files) ?? findNonsense(files)) is not { } damage) break;
+            files.Clear();
+            sets.Remove(newest);
+            damaged.Add(newest);
+            var next = sets is [.., var before] ? $"{before} takes over" : "a new world begins";
+            Log.Error($"save {newest} is set aside as {DamagedPrefix}{newest}, and {next}: {damage}");
+        }
+        current = files;
+        if (damaged.Count > 0) Disk.Try("a damaged save keeps its name for now", Tidy);
+    }
+
+    /// <summary>
+    /// Writes a new set: these files, and all others as they were. False, after a line in the log, when the disk refuses.
+    /// The changes then stay in memory, and go into the next save or <see cref="WritePending"/>.
+    /// </summary>
+    public bool Save(IEnumerable<KeyValuePair<string, byte[]>> changes)
+    {
+        foreach (var (name, bytes) in changes) Current[UserFiles.Checked(name)] = bytes;
+        IsPending = !TryWrite(Current, suffix: "");
+        user.WritePending();
+        return !IsPending;
+    }
+
+    /// <summary>Repeats the last save if it has failed.</summary>
+    public void WritePending()
+    {
+        if (IsPending) IsPending = !TryWrite(Current, suffix: "");
+    }
+
+    /// <summary>Writes a set with only the named files, and deletes the earlier sets. False when the disk refuses: nothing changes.</summary>
+    public bool Wipe(params string[] kept)
+    {
+        var rest = new OrderedDictionary<string, byte[]>(Current.Where(file => kept.Contains(file.Key)));
+        if (!TryWrite(rest, WipeSuffix)) return false;
+        (current, IsPending) = (rest, false);
+        return true;
+    }
+
+    // Reading
+
+    void FindSets()
+    {
+        var folders = ReadOrGiveUp("", () => Disk.Subfolders(PathOf("")));
+        lastNumber = folders.Select(name => NumberOf(name.Replace(DamagedPrefix, "")) ?? 0).DefaultIfEmpty().Max();
+        damaged.Clear();
+        sets.Clear();
+        sets.AddRange(folders.Where(name => NumberOf(name) != null).OrderBy(NumberOf));
+
+        // Sets from before a wipe are left only when the game ended in the middle of it.
+        sets.RemoveRange(0, Math.Max(0, sets.FindLastIndex(IsWipe)));
+    }
+
+    /// <summary>Fills a dictionary with the files of a set. Returns what is damaged; null when nothing is.</summary>
+    string? ReadSet(string set, OrderedDictionary<string, byte[]> files)
+    {
+        if (Read(ChecksumList.FileName) is not { } list) return $"{ChecksumList.FileName} is missing";
+        if (ChecksumList.Read(list) is not { } listed) return $"{ChecksumList.FileName} is damaged";
+        foreach (var (name, checksum) in listed)
+        {
+            if (Read(name) is not { } bytes) return $"{name} is missing";
+            if (ChecksumList.Of(bytes) != checksum) return $"{name} fails its checksum";
+            files[name] = bytes;
+        }
+        return null;
+
+        byte[]? Read(string name) => ReadOrGiveUp(set, () => Disk.Read(PathOf(set, name)));
+    }
+
+    T ReadOrGiveUp<T>(string set, Func<T> read)
+    {
+        try
+        {
+            return Disk.Patiently(read);
+        }
+        catch (Exception fault) when (Disk.IsFailure(fault))
+        {
+            Log.Error(fault.Message);
+            throw new CannotStartException(
+                $"The saved world in {PathOf(set)} can't be read and is left untouched; please check the disk and start again.");
+        }
+    }
+
+    // Writing
+
+    bool TryWrite(OrderedDictionary<string, byte[]> files, string suffix)
+    {
+        var set = (lastNumber + 1).ToString("D6", CultureInfo.InvariantCulture) + suffix;
+        if (!Disk.Try("nothing is saved", () => WriteSet(set, files))) return false;
+
+        lastNumber++;
+        if (IsWipe(set)) sets.Clear();
+        sets.Add(set);
+        Disk.Try("an old save stays for now", Tidy);
+        return true;
+    }
+
+    void WriteSet(string set, OrderedDictionary<string, byte[]> files)
+    {
+        user.Lock();
+        var spare = PathOf(SpareName);
+        try
+        {
+            FillSpare(new(files) { [ChecksumList.FileName] = ChecksumList.Write(files) });
+            Disk.Move(spare, PathOf(set));
+        }
+        finally
+        {
+            if (Directory.Exists(spare)) Disk.Delete(spare);    // half written
+        }
+        Disk.FlushFolder(PathOf(""));
+        if (sets.Count == 0) Disk.FlushFolder(user.Folder);
+    }
+
+    /// <summary>Makes the spare folder hold exactly these files, flushed to the disk.</summary>
+    void FillSpare(OrderedDictionary<string, byte[]> files)
+    {
+        var spare = Directory.CreateDirectory(PathOf(SpareName)).FullName;
+        foreach (var path in Directory.GetFiles(spare, "*", SearchOption.AllDirectories))
+            if (!files.ContainsKey(Path.GetRelativePath(spare, path).Replace('\\', '/'))) Disk.Delete(path);
+
+        foreach (var (name, bytes) in files)
+        {
+            var path = PathOf(SpareName, name);
+            var isThere = File.Exists(path) && Disk.Read(path) is { } old && old.AsSpan().SequenceEqual(bytes);
+            if (!isThere) Disk.Write(path, bytes);
+        }
+        foreach (var folder in Directory.GetDirectories(spare, "*", SearchOption.AllDirectories)) Disk.FlushFolder(folder);
+        Disk.FlushFolder(spare);
+    }
+
+    /// <summary>Makes one set too many the spare, deletes the other old ones, and renames the damaged ones.</summary>
+    void Tidy()
+    {
+        user.Lock();
+        if (sets.Count > SetsKept && !Directory.Exists(PathOf(SpareName))) Disk.Move(PathOf(sets[^(SetsKept + 1)]), PathOf(SpareName));
+        sets.RemoveRange(0, Math.Max(0, sets.Count - SetsKept));
+
+        // Before the renaming: a damaged wipe is the only thing that keeps the sets before it from being loaded.
+        foreach (var old in Disk.Subfolders(PathOf("")).Where(name => NumberOf(name) != null).Except(sets).Except(damaged))
+            Disk.Delete(PathOf(old));
+
+        foreach (var set in damaged.ToArray())
+        {
+            Disk.Move(PathOf(set), PathOf(DamagedPrefix + set));
+            damaged.Remove(set);
+        }
+    }
+
+    // Names
+
+    static bool IsWipe(string set) => set.EndsWith(WipeSuffix, StringComparison.Ordinal);
+
+    /// <summary>Null for a folder that is no set.</summary>
+    static int? NumberOf(string folder) =>
+        int.TryParse(folder.Replace(WipeSuffix, ""), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    string PathOf(string set, string name = "") => Path.Combine(user.Folder, FolderName, set, name);
+}

@@ -1,0 +1,78 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Where a value is saved: as one JSON text, under a key of a key-value file.</summary>
+public readonly record struct SaveEntry<T>(string File, string Key);
+
+/// <summary>The layout of the save, and typed access to the entries of one set of its files.</summary>
+/// <param name="set">The files by name. They are not changed: what is set here is collected in <see cref="Changes"/>.</param>
+public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
+{
+    public const string IndexFile = "Index.dat", RollbackFile = "Rollback.dat", SceneFile = "scene/scene.dat", RoleFile = "role.dat";
+
+    /// <summary>The one entry that is a number and no text, in <see cref="RoleFile"/>.</summary>
+    public const string RoleCounterKey = "RoleIndSaveTag";
+
+    public static readonly SaveEntry<OrderedDictionary<int, List<TazuIndex>>> Identities = new(IndexFile, "indexdict");
+    public static readonly SaveEntry<OrderedDictionary<int, List<int>>> SceneRoots = new(IndexFile, "scenerootind");
+    public static readonly SaveEntry<int> IdentityCounter = new(IndexFile, "indexgenerator");
+    public static readonly SaveEntry<List<int>> TouchedPoses = new(IndexFile, "initwithtransform_tag");
+    public static readonly SaveEntry<UnitRollbackData> DefaultPlaces = new(RollbackFile, "");
+    public static readonly SaveEntry<OrderedDictionary<int, UnitDirtyData>> Records = new(SceneFile, "");
+    public static readonly SaveEntry<OrderedDictionary<int, float>> Cameras = new("CamDirty.dat", "");
+    public static readonly SaveEntry<TazuActivityProfile> Activities = new("TazuActivity.dat", "TazuActivity");
+    public static readonly SaveEntry<CommonGiftProfile> Gifts = new("TazuGift.dat", "CommonGift");
+
+    public static readonly SaveEntry<OrderedDictionary<int, TazuRolesManager.RoleGenData>> CreatedRoles =
+        new(RoleFile, "RoleCreateDataSaveTag");
+
+    readonly Dictionary<string, KeyValueFile> opened = [];
+    readonly HashSet<string> changed = [];
+
+    /// <summary>The sets of this world. The first use loads the newest one that can be trusted.</summary>
+    public static SaveSets Sets
+    {
+        get
+        {
+            var sets = World.Current.Saves;
+            if (!sets.IsLoaded) sets.Load(files => SaveSense.FindNonsense(new SaveFiles(files)));
+            return sets;
+        }
+    }
+
+    /// <summary>The files that were opened for writing, as they are now.</summary>
+    public IEnumerable<KeyValuePair<string, byte[]>> Changes => changed.Select(name => KeyValuePair.Create(name, opened[name].ToBytes()));
+
+    public bool HasChanges => changed.Count > 0;
+
+    /// <summary>The bytes of a file that is no key-value file; null when the set has no such file.</summary>
+    public byte[]? BytesOf(string name) => set.GetValueOrDefault(name);
+
+    /// <summary>A file that the set lacks has no entries.</summary>
+    /// <exception cref="InvalidDataException">The file is no key-value file.</exception>
+    public KeyValueFile ForReading(string name)
+    {
+        if (!opened.TryGetValue(name, out var file)) opened[name] = file = new KeyValueFile(BytesOf(name));
+        return file.IsDamaged ? throw new InvalidDataException($"{name} has a line that is no entry") : file;
+    }
+
+    /// <summary>Opens a file without entries, which replaces the one in the set. A second call returns the same file.</summary>
+    public KeyValueFile ForWriting(string name)
+    {
+        if (changed.Add(name)) opened[name] = new KeyValueFile();
+        return opened[name];
+    }
+
+    public bool Has<T>(SaveEntry<T> entry) => ForReading(entry.File).Text(entry.Key) != null;
+
+    /// <summary>The value of an entry; the default, usually null, when the entry is missing.</summary>
+    /// <exception cref="InvalidDataException">The entry's text is no such value.</exception>
+    public T? Get<T>(SaveEntry<T> entry)
+    {
+        if (ForReading(entry.File).Text(entry.Key) is not { } text) return default;
+        return SaveJson.Read<T>(text, entry.File) ?? throw new InvalidDataException($"{entry.File}: \"{entry.Key}\" is null");
+    }
+
+    public void Set<T>(SaveEntry<T> entry, T value) => ForWriting(entry.File).Set(entry.Key, SaveJson.Write(value));
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using System.Numerics;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// The JSON form of saved values. A value that is declared as an interface carries its class as "$type", which can only
+/// name a class of this game that implements the interface. Reading refuses an unknown class, a number that isn't
+/// finite, a key that occurs twice, and a null in a member that isn't nullable or in place of an element.
+/// </summary>
+public static class SaveJson
+{
+    const string Namespace = "com.orbelin.apps.TazuInteract.";
+
+    internal static JsonSerializerOptions Options { get; } = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+        AllowDuplicateProperties = false,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new FloatConverter(), new Vector2Converter(), new Vector3Converter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NameClasses, RefuseNullElements } },
+    };
+
+    /// <summary>Warms up the serialiser, whose first record takes a tenth of a second. Safe on any thread.</summary>
+    public static void WakeUp()
+    {
+        ITazuDirty record = new AreaDropperHolderDirty(behaviourID: 1) { PosDirty = { [1] = new(1, 1, default) } };
+        Read<ITazuDirty>(Write(record), nameof(WakeUp));
+    }
+
+    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
+
+    /// <summary>Null for the text "null".</summary>
+    /// <param name="file">Where the text comes from, for the exception's message.</param>
+    /// <exception cref="InvalidDataException">The text is no such value.</exception>
+    public static T? Read<T>(string text, string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, Options);
+        }
+        catch (Exception fault) when (fault is JsonException or NotSupportedException or ArgumentException)
+        {
+            throw new InvalidDataException($"{file}: {fault.Message.ReplaceLineEndings(" ")}", fault);
+        }
+    }
+
+    static void NameClasses(JsonTypeInfo declared)
+    {
+        if (!declared.Type.IsInterface || declared.Type.Assembly != typeof(SaveJson).Assembly) return;
+        var module = declared.Type.Assembly.GetName().Name;
+        foreach (var type in NamedClasses.Implementing(declared.Type))
+        {
+            declared.PolymorphismOptions ??= new JsonPolymorphismOptions { TypeDiscriminatorPropertyName = "$type" };
+            declared.PolymorphismOptions.DerivedTypes.Add(new JsonDerivedType(type, $"{Namespace}{type.Name}, {module}"));
+        }
+    }
+
+    /// <summary>Optional values, as in a list of <c>Vector3?</c>, may be null; references may not.</summary>
+    static void RefuseNullElements(JsonTypeInfo collection)
+    {
+        if (collection.ElementType is not { IsValueType: false }) return;
+        collection.OnDeserialized = read =>
+        {
+            var elements = read is IDictionary map ? map.Values : (IEnumerable)read;
+            if (elements.Cast<object?>().Contains(null)) throw new JsonException($"a {collection.ElementType.Name} is null");
+        };
+    }
+
+    sealed class FloatConverter : JsonConverter<float>
+    {
+        public override float Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => ReadFinite(ref reader);
+
+        public override void Write(Utf8JsonWriter writer, float value, JsonSerializerOptions options) => writer.WriteNumberValue(Finite(value));
+    }
+
+    sealed class Vector2Converter : JsonConverter<Vector2>
+    {
+        public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var numbers = ReadMembers(ref reader);
+            return new Vector2(numbers.X, numbers.Y);
+        }
+
+        public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options)
+        {
+            writer.WriteStartObject();
+            WriteMember(writer, "x", value.X);
+            WriteMember(writer, "y", value.Y);
+            writer.WriteEndObject();
+        }
+    }
+
+    sealed class Vector3Converter : JsonConverter<Vector3>
+    {
+        public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => ReadMembers(ref reader);
+
+        public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options)
+        {
+            writer.WriteStartObject();
+            WriteMember(writer, "x", value.X);
+            WriteMember(writer, "y", value.Y);
+            WriteMember(writer, "z", value.Z);
+            writer.WriteEndObject();
+        }
+    }
+
+    static Vector3 ReadMembers(ref Utf8JsonReader reader)
+    {
+        if (reader.TokenType != JsonTokenType.StartObject) throw new JsonException("a place should be an object");
+        var numbers = Vector3.Zero;
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            var axis = reader.ValueTextEquals("x") ? 0 : reader.ValueTextEquals("y") ? 1 : reader.ValueTextEquals("z") ? 2 : -1;
+            reader.Read();
+            if (axis >= 0) numbers[axis] = ReadFinite(ref reader);
+            else reader.Skip();
+        }
+        return numbers;
+    }
+
+    static float ReadFinite(ref Utf8JsonReader reader) =>
+        reader.TokenType == JsonTokenType.Number && reader.TryGetSingle(out var number) && float.IsFinite(number)
+            ? number
+            : throw new JsonException("a number is not finite");
+
+    static void WriteMember(Utf8JsonWriter writer, string name, float value) => writer.WriteNumber(name, Finite(value));
+
+    /// <summary>One bad coordinate must not cost the whole save, so it is written as 0.</summary>
+    static float Finite(float value) => float.IsFinite(value) ? value : 0;
+}

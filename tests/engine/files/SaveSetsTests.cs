@@ -1,0 +1,176 @@
+using System.Text;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Tests;
+
+public class SaveSetsTests : WorldTest
+{
+    /// <summary>Set it to a few hundred after a change to <see cref="SaveSets"/>.</summary>
+    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "36");
+
+    readonly List<string> errors = [];
+
+    public SaveSetsTests()
+    {
+        Log.Sink = errors.Add;
+        Load();
+    }
+
+    /// <summary>Such as "cup=1 plate=2".</summary>
+    string Content => string.Join(' ', World.Saves.Files.Select(file => $"{file.Key}={file.Value[0]}").Order());
+
+    string SetsFolder => Path.Combine(Folder, SaveSets.FolderName);
+
+    string Folders => string.Join(' ', Directory.GetDirectories(SetsFolder).Select(Path.GetFileName).Order());
+
+    [Fact]
+    public void A_set_is_old_or_new_however_suddenly_the_game_ends() => Parallel.For(0, 6, player =>
+    {
+        var folder = Path.Combine(Folder, $"player{player}");
+        var random = TestRun.NewRandom(player);
+        var last = 0;
+        for (var kill = 0; kill < Kills / 6; kill++)
+        {
+            var told = Program.RunUntilKilled(random.Next(40), "sets", folder, $"{last + 1}");
+            using var files = new UserFiles(folder);
+            var sets = new SaveSets(files);
+            sets.Load(_ => null);
+            var numbers = sets.Files.Values.Select(bytes => int.Parse(Encoding.UTF8.GetString(bytes).Split(' ')[0])).ToList();
+
+            Assert.Equal(6, numbers.Count);
+            last = Assert.Single(numbers.Distinct());
+            Assert.InRange(last, told, told + 1);
+            Assert.Empty(errors);
+        }
+    });
+
+    [Fact]
+    public void Unchanged_files_are_carried_over_without_being_written_or_shared()
+    {
+        Save("scene/drawing", 7);
+        for (byte cup = 1; cup <= 3; cup++) Save("cup", cup);
+        var written = new List<string>();
+        World.Files.Disk = new FailingDisk((operation, path) =>
+        {
+            if (operation == nameof(Disk.Write)) written.Add(Path.GetFileName(path));
+            return false;
+        });
+        Save("cup", 4);
+        Assert.Equal(["cup", ChecksumList.FileName], written);
+
+        File.WriteAllBytes(Path.Combine(World.Saves.NewestFolder!, "scene/drawing"), [8]);
+        StartAgain();
+        Assert.Equal("cup=3 scene/drawing=7", Content);
+        Assert.Equal("000004 damaged-000005 spare", Folders);
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public void A_damaged_spare_does_not_get_into_the_next_set()
+    {
+        Save("plate", 7);
+        for (byte cup = 1; cup <= 3; cup++) Save("cup", cup);
+        File.WriteAllBytes(Path.Combine(SetsFolder, "spare/plate"), [8]);
+        Save("cup", 4);
+        StartAgain();
+        Assert.Equal("cup=4 plate=7", Content);
+    }
+
+    [Fact]
+    public void A_list_that_has_lost_a_whole_line_is_damaged()
+    {
+        Save("cup", 1);
+        Save("plate", 1);
+        var list = Path.Combine(World.Saves.NewestFolder!, ChecksumList.FileName);
+        File.WriteAllText(list, File.ReadAllLines(list)[1] + "\n");
+        StartAgain();
+        Assert.Equal("cup=1", Content);
+    }
+
+    [Fact]
+    public void Without_a_whole_set_a_new_world_begins_and_the_damaged_sets_stay()
+    {
+        Save("cup", 1);
+        Save("cup", 2);
+        Restart();
+        World.Saves.Load(_ => "nonsense");
+        Assert.Equal("", Content);
+
+        for (byte cup = 3; cup <= 6; cup++) Save("cup", cup);
+        Assert.True(World.Saves.Wipe());
+        Assert.Equal("000007-wipe damaged-000001 damaged-000002", Folders);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_fallback_goes_back_past_a_wipe(bool oldSetsAreLeft)
+    {
+        Save("gift", 1);
+        Save("cup", 1);
+        World.Files.Disk = new FailingDisk((operation, path) => oldSetsAreLeft && operation == nameof(Disk.Delete) && Directory.Exists(path));
+        Assert.True(World.Saves.Wipe(kept: "gift"));
+        StartAgain();
+        Assert.Equal("gift=1", Content);
+
+        File.Delete(Path.Combine(World.Saves.NewestFolder!, "gift"));
+        for (var start = 0; start < 2; start++)
+        {
+            StartAgain();
+            Assert.Equal("", Content);
+        }
+    }
+
+    [Fact]
+    public void Whichever_step_of_a_save_fails_the_disk_has_what_the_caller_was_told()
+    {
+        for (byte step = 1; step < 15; step++)
+        {
+            for (var set = 0; set < 3; set++) World.Saves.Save([new("cup", [0]), new("scene/plate", [0])]);
+            var steps = 0;
+            World.Files.Disk = new FailingDisk((_, _) => ++steps == step);
+            var isSaved = World.Saves.Save([new("cup", [step]), new("scene/plate", [step])]);
+            Assert.Equal(isSaved, step > 7);
+            if (!isSaved) Assert.DoesNotContain("spare", Folders);
+
+            StartAgain();
+            Assert.Equal(isSaved ? $"cup={step} scene/plate={step}" : "cup=0 scene/plate=0", Content);
+        }
+    }
+
+    [Fact]
+    public void A_read_that_fails_once_is_repeated()
+    {
+        Save("cup", 1);
+        Save("cup", 2);
+        Restart();
+        var reads = 0;
+        World.Files.Disk = new FailingDisk((operation, _) => operation == nameof(Disk.Read) && ++reads % 2 == 1);
+        Load();
+        Assert.Equal("cup=2", Content);
+        Assert.Empty(errors);
+    }
+
+    /// <summary>Saves one set after another, and prints the number of each when it is safe.</summary>
+    internal static void SaveUntilKilled(string folder, int first)
+    {
+        var sets = new SaveSets(new UserFiles(folder));
+        sets.Load(_ => null);
+        for (var number = first; ; number++)
+        {
+            var bytes = Encoding.UTF8.GetBytes($"{number} " + new string('x', number * 977 % 20000));
+            if (!sets.Save(Enumerable.Range(0, 6).Select(i => KeyValuePair.Create($"scene{i % 2}/{i}.dat", bytes)))) return;
+            Console.WriteLine(number);
+        }
+    }
+
+    void Load() => World.Saves.Load(_ => null);
+
+    void StartAgain()
+    {
+        Restart();
+        Load();
+    }
+
+    void Save(string name, byte content) => Assert.True(World.Saves.Save([new(name, [content])]));
+}

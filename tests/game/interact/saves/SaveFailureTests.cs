@@ -1,0 +1,93 @@
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+/// <summary>The disk fails, or the game's own code does, and the child loses nothing that was saved.</summary>
+public class SaveFailureTests : RoomTest
+{
+    readonly List<string> log = [];
+
+    public SaveFailureTests()
+    {
+        Leave();
+        Enter(Room);
+        Put("cup", -4, 2.5f);
+        Log.Sink = log.Add;
+    }
+
+    string[] FilesOnDisk => [.. Directory.GetFiles(Path.Combine(Folder, SaveSets.FolderName), "*", SearchOption.AllDirectories).Order()];
+
+    [Theory]
+    [InlineData("full", "closing on the map")]
+    [InlineData("full", "the next save")]
+    [InlineData("read-only", "closing on the map")]
+    public void A_refused_save_is_reported_and_written_at_the_next_chance(string disk, string chance)
+    {
+        World.Files.Disk = disk == "full" ? FailingDisk.Full : FailingDisk.ReadOnly;
+        Assert.False(Game.LeaveScene());
+        Assert.False(PlayerManager.Instance.Save2Local());
+        Assert.Null(Game.CurScene);
+        Assert.Equal(2, log.Count(Log.IsProblem));
+        Assert.DoesNotContain(FilesOnDisk, file => file.Contains("spare"));
+
+        World.Files.Disk = new Disk();
+        if (chance == "the next save") Assert.True(TazuInteractUtils.Instance.SaveGiftData());
+        else World.Close();
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    [Fact]
+    public void A_failed_wipe_leaves_the_world_as_it_was()
+    {
+        Leave();
+        World.Files.Disk = FailingDisk.Full;
+        Assert.False(TazuInteractUtils.Instance.ClearLocalDirty());
+        World.Files.Disk = new Disk();
+        Enter(Room);
+        Assert.StartsWith("shelf", Where("cup"));
+
+        World.Close();
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    [Fact]
+    public void A_world_that_cannot_be_read_stops_the_game_and_is_there_the_next_time()
+    {
+        Leave();
+        var before = FilesOnDisk;
+        Restart();
+        World.Files.Disk = new FailingDisk((operation, path) => operation == nameof(Disk.Read) && path.EndsWith("scene.dat"));
+        Log.RethrowFaults = false;
+        Assert.Throws<CannotStartException>(Open);
+        World.Close();
+        Assert.Equal(before, FilesOnDisk);
+
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    [Fact]
+    public void Nonsense_in_memory_is_not_written()
+    {
+        Leave();
+        Enter(Room);
+        var table = (NormalHolderDirty)Thing("table").DirtyData.DirtyDatas.Values.Single();
+        table.PosDirty[Thing("cup").UnitIndex.InsId] = new(Thing("cup").TazuUnitCfg.id, HoldId.Polygon, default);
+        Log.RethrowFaults = false;
+        Assert.False(Game.LeaveScene());
+        Assert.Single(log, line => line.Contains("in two holders"));
+
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    void StartAgain()
+    {
+        Restart();
+        Open();
+        Enter(Room);
+    }
+}
