@@ -18,7 +18,7 @@ sealed class Addresses(ContentFolder content, Faults faults)
     /// <param name="asker">The line that has the name.</param>
     /// <param name="kind">What is wanted, for the fault: "drawing".</param>
     /// <param name="exists">Whether a whole address has something of that kind.</param>
-    public string? Find(string written, Place asker, string kind, Func<string, bool> exists)
+    public string? Find(string written, SourceLine asker, string kind, Func<string, bool> exists)
     {
         var ownPlace = content.PlaceOf(asker.File);
         var found = foldersByName[written.Split('/')[0]]

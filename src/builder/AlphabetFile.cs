@@ -8,8 +8,8 @@ using SkiaSharp;
 namespace QuorrinWorld.Builder;
 
 /// <summary>
-/// Reads the drawn alphabet: a node for each sign, named after it, with its strokes and the node "next". It is not painted
-/// here but while the game runs, so that writing is sharp at every size.
+/// Reads the drawn alphabet: a node for each sign, named after it, with its strokes and the node "next". The game
+/// paints the signs at run time, so that text is sharp at every size.
 /// </summary>
 static class AlphabetFile
 {
@@ -44,7 +44,8 @@ static class AlphabetFile
             var next = sign.Elements().FirstOrDefault(element => NameOf(element) == "next")?.Attribute("transform")?.Value;
             var width = next?.Split('(', ' ', ',', ')') is ["translate", var x, ..] ? x : null;
             if (!IsNumber(width)) complain(sign, $"{name} needs a node \"next\" where the following sign begins");
-            if (SKPath.ParseSvgPathData(strokes) is not { IsEmpty: false }) complain(sign, $"{name} has no strokes, or some that can't be read");
+            if (SKPath.ParseSvgPathData(strokes) is not { IsEmpty: false })
+                complain(sign, $"{name} has no strokes, or some that can't be read");
             alphabet.Append($"{name} {width} {strokes}\n");
         }
         return alphabet.ToString();

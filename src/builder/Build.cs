@@ -13,6 +13,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
     readonly KnownNodes nodes = new();
+    readonly Dictionary<string, ClipSet> clips = [];
     readonly Progress progress = new(report);
 
     public Faults Faults { get; } = new();
@@ -23,18 +24,21 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     /// </summary>
     public bool IsExcerpt { get; init; }
 
-    /// <summary>Nothing has changed since the last run that went well.</summary>
+    /// <summary>No input has changed since the last successful run.</summary>
     public bool IsUpToDate =>
         File.Exists(InBuilt(Catalogue.FileName)) && File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) is var last
         && (last == State(true) || !sharp && last == State(false));
 
-    // Another builder may see other faults and write other files, and the rows follow the classes of the game
-    string State(bool isSharp) =>
-        $"{typeof(Build).Module.ModuleVersionId} {typeof(GameCore).Module.ModuleVersionId} {typeof(Catalogue).Module.ModuleVersionId} {isSharp}\n{content.Fingerprint()}";
+    /// <summary>Everything that the result depends on: the code of builder, game and engine, the density, and the files.</summary>
+    string State(bool isSharp)
+    {
+        var versions = new[] { typeof(Build), typeof(GameCore), typeof(Catalogue) }.Select(type => type.Module.ModuleVersionId);
+        return $"{string.Join(' ', versions)} {isSharp}\n{content.Fingerprint()}";
+    }
 
     string InBuilt(string name) => Path.Combine(builtFolder, name);
 
-    /// <summary>False when the content has faults; then what was built before stays.</summary>
+    /// <summary>False when the content has faults; the last good catalogue then stays in place.</summary>
     public bool Run()
     {
         Directory.CreateDirectory(builtFolder);
@@ -55,7 +59,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         return true;
     }
 
-    /// <summary>At once or not at all, so that a game that starts at this moment finds a whole file.</summary>
+    /// <summary>Replaces the file atomically, so that a game that starts at this moment reads a whole one.</summary>
     void Save(string name, byte[] bytes)
     {
         File.WriteAllBytes(InBuilt(name) + ".new", bytes);
@@ -73,15 +77,16 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
 
     void AddAlphabet()
     {
-        foreach (var file in content.With(".svg").Where(AlphabetFile.Is)) catalogue.AddText(file.Address, AlphabetFile.Read(content, file, Faults));
+        foreach (var file in content.With(".svg").Where(AlphabetFile.Is))
+            catalogue.AddText(file.Address, AlphabetFile.Read(content, file, Faults));
     }
 
     void AddSounds()
     {
         var files = content.With(".ogg").Concat(content.With(".wav")).ToList();
         progress.ForEach("checking sounds", files, file => SoundFile.Take(content, file, InBuilt("sounds"), Faults));
-        foreach (var sound in files.SelectMany(file => SoundFile.Addresses(file), (file, address) => (address, file.Path)).GroupBy(take => take.address, take => take.Path))
-            catalogue.AddSound(sound.Key, [.. sound]);
+        var takesByAddress = from file in files from address in SoundFile.Addresses(file) group file.Path by address;
+        foreach (var takes in takesByAddress) catalogue.AddSound(takes.Key, [.. takes]);
     }
 
     void AddMaterials()
@@ -95,7 +100,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         foreach (var file in content.With(".clips"))
         {
             var text = File.ReadAllText(content.FullPath(file));
-            ClipSet.Parse(text, (line, what) => Faults.Add(file.Path, line, what));
+            clips[file.Address] = ClipSet.Parse(text, (line, what) => Faults.Add(file.Path, line, what));
             catalogue.AddClips(file.Address, text);
         }
     }
@@ -106,7 +111,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         var tables = new RowMaker(rows, addresses, Exists, Faults).MakeAll();
         new NumberCheck(rows, content, Faults, hasRanges: !IsExcerpt).Run();
         CodeRequests.Check(CodeRequests.OfTrees(nodes).Concat(IsExcerpt ? [] : CodeRequests.All), rows, Faults);
-        new UnitCheck(tables, nodes, Faults).Run();
+        new UnitCheck(tables, nodes, clips, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)
             catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));

@@ -4,7 +4,7 @@ namespace QuorrinWorld.Builder;
 /// <param name="Path">Below the content folder, with slashes.</param>
 readonly record struct ContentFile(string Path, long Length, DateTime Changed)
 {
-    /// <summary>What the game calls it.</summary>
+    /// <summary>The path without its ending, by which the game asks for the file.</summary>
     public string Address => Path[..^Ending.Length];
 
     public string Ending => System.IO.Path.GetExtension(Path);
@@ -12,7 +12,7 @@ readonly record struct ContentFile(string Path, long Length, DateTime Changed)
     public string Folder => Path[..Math.Max(0, Path.LastIndexOf('/'))];
 }
 
-/// <summary>All that the game is made of, in a lasting order.</summary>
+/// <summary>The files of the content folder, sorted by path so that every build is the same.</summary>
 sealed class ContentFolder
 {
     /// <summary>The folder of the places, and of the stock that they share.</summary>
@@ -24,10 +24,14 @@ sealed class ContentFolder
     {
         Path = System.IO.Path.GetFullPath(path);
         Files = new DirectoryInfo(Path).EnumerateFiles("*", SearchOption.AllDirectories)
-            .Select(file => new ContentFile(System.IO.Path.GetRelativePath(Path, file.FullName).Replace('\\', '/'), file.Length, file.LastWriteTimeUtc))
-            .Where(file => !IsMaterial(file.Path)).OrderBy(file => file.Path, StringComparer.Ordinal).ToList();
+            .Select(file => new ContentFile(BelowFolder(file), file.Length, file.LastWriteTimeUtc))
+            .Where(file => !IsIgnored(file.Path))
+            .OrderBy(file => file.Path, StringComparer.Ordinal)
+            .ToList();
         places = [.. With(".rows").Where(HasScene).Select(file => FolderBelowScenes(file.Path)).OfType<string>()];
     }
+
+    string BelowFolder(FileInfo file) => System.IO.Path.GetRelativePath(Path, file.FullName).Replace('\\', '/');
 
     bool HasScene(ContentFile rows) => File.ReadLines(FullPath(rows)).Any(line => line.StartsWith("scene ", StringComparison.Ordinal));
 
@@ -37,16 +41,14 @@ sealed class ContentFolder
     /// <remarks>A place is a folder directly below <see cref="Scenes"/> that has a scene row somewhere in it.</remarks>
     public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && places.Contains(folder) ? folder : null;
 
-    /// <summary>Folders that begin with a line hold what people need for their work and the game doesn't.</summary>
-    static bool IsMaterial(string path) => path.StartsWith('_') || path.Contains("/_");
+    /// <summary>Names that begin with an underscore are guides and tools, which the game doesn't load.</summary>
+    static bool IsIgnored(string path) => path.StartsWith('_') || path.Contains("/_");
 
     public string Path { get; }
 
     public IReadOnlyList<ContentFile> Files { get; }
 
     public IEnumerable<ContentFile> With(string ending) => Files.Where(file => file.Ending == ending);
-
-    public bool Has(string path) => Files.Any(file => file.Path == path);
 
     public string FullPath(ContentFile file) => System.IO.Path.Combine(Path, file.Path);
 

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>What is wrong with the content, gathered so that one run tells everything.</summary>
+/// <summary>Collects the errors in the content, so that one run reports them all.</summary>
 public sealed class Faults
 {
     readonly ConcurrentBag<(string File, int Line, string What)> found = [];
@@ -13,12 +13,12 @@ public sealed class Faults
     public bool AreIn(string file) => !None && found.Any(fault => fault.File == file);
 
     /// <param name="file">Path below the content folder.</param>
-    /// <param name="line">0 when it concerns the whole file.</param>
-    /// <param name="what">What is wrong and, where it isn't plain, what to do.</param>
+    /// <param name="line">0 when the fault concerns the whole file.</param>
+    /// <param name="what">What is wrong and, unless that is obvious, what to do.</param>
     public void Add(string file, int line, string what) => found.Add((file, line, what));
 
-    internal void Add(Place place, string what) => Add(place.File, place.Line, what);
+    internal void Add(SourceLine source, string what) => Add(source.File, source.Line, what);
 
     public IEnumerable<string> Lines() =>
-        found.Distinct().Order().Select(fault => fault.Line > 0 ? $"{fault.File}:{fault.Line}: {fault.What}" : $"{fault.File}: {fault.What}");
+        found.Distinct().Order().Select(fault => $"{fault.File}{(fault.Line > 0 ? $":{fault.Line}" : "")}: {fault.What}");
 }

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>The trees of nodes that were built, for everybody who wants to know what is in them.</summary>
+/// <summary>The built drawings and trees by address, for the checks and the catalogue.</summary>
 sealed class KnownNodes
 {
     readonly Dictionary<string, NodePlan[]> byAddress = [];
@@ -13,7 +13,7 @@ sealed class KnownNodes
 
     public NodePlan[]? Nodes(string address) => byAddress.GetValueOrDefault(address);
 
-    /// <summary>Whether there is something at an address. One that goes on into a drawing makes that part a drawing of its own.</summary>
+    /// <summary>Whether an address has a drawing. An address of a drawing's part registers that part as a drawing of its own.</summary>
     public bool Has(string address) => byAddress.ContainsKey(address) || CutOut(address);
 
     bool CutOut(string address)
@@ -45,7 +45,7 @@ sealed class KnownNodes
         || node.Picture >= 0 && component.IsAssignableFrom(typeof(Sprite))
         || node.Components.Any(plan => component.IsInstanceOfType(TryMake(plan)));
 
-    /// <summary>Null when the component's settings are wrong, which <see cref="TreeFile"/> has told already.</summary>
+    /// <summary>Null when the component's settings are wrong, which <see cref="TreeFile"/> has reported already.</summary>
     public static Component? TryMake(ComponentPlan plan)
     {
         try
@@ -58,7 +58,7 @@ sealed class KnownNodes
         }
     }
 
-    /// <summary>Whether something is drawn at an address, which may go on into a drawing.</summary>
+    /// <summary>Whether an address, which may continue into a drawing, has a picture.</summary>
     public bool HasPicture(string address)
     {
         foreach (var (drawing, path) in Address.Readings(address))

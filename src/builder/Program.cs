@@ -26,7 +26,8 @@ try
 }
 catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or AggregateException { InnerException: IOException })
 {
-    Console.Error.WriteLine($"a file can't be read or written; if somebody is just changing it, try again: {(fault.InnerException ?? fault).Message}");
+    var reason = (fault.InnerException ?? fault).Message;
+    Console.Error.WriteLine($"a file can't be read or written; if somebody is just changing it, try again: {reason}");
 }
 return 1;
 

@@ -3,12 +3,16 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Takes a sound over into what is built, after listening to it once.</summary>
+/// <summary>Decodes a new or changed sound file once, to find damage, and copies the file into the built folder.</summary>
 static class SoundFile
 {
     /// <summary>"step-2" has a name of its own, and is one of the takes of "step".</summary>
-    public static string[] Addresses(ContentFile file) =>
-        file.Address.TrimEnd([.. "0123456789"]) is var sound && sound.Length < file.Address.Length && sound.EndsWith('-') ? [file.Address, sound[..^1]] : [file.Address];
+    public static string[] Addresses(ContentFile file)
+    {
+        var withoutNumber = file.Address.TrimEnd([.. "0123456789"]);
+        var isTake = withoutNumber != file.Address && withoutNumber.EndsWith('-');
+        return isTake ? [file.Address, withoutNumber[..^1]] : [file.Address];
+    }
 
     public static void Take(ContentFolder content, ContentFile file, string soundsFolder, Faults faults)
     {
@@ -17,7 +21,7 @@ static class SoundFile
         try
         {
             SoundClip.Read(file.Address, File.ReadAllBytes(content.FullPath(file)));
-            if (file.Ending == ".ogg") ListenThrough(content.FullPath(file));
+            if (file.Ending == ".ogg") DecodeWhole(content.FullPath(file));
             target.Directory!.Create();
             File.Copy(content.FullPath(file), target.FullName, overwrite: true);
             File.SetLastWriteTimeUtc(target.FullName, file.Changed);
@@ -28,8 +32,8 @@ static class SoundFile
         }
     }
 
-    /// <summary>The head of a sound tells how long it should be; whether all of it is there shows only at the end.</summary>
-    static void ListenThrough(string file)
+    /// <summary>A truncated file still has its full length in the header, so only decoding finds the damage.</summary>
+    static void DecodeWhole(string file)
     {
         using var sound = new VorbisReader(file);
         var samples = new float[sound.Channels * 4096];

@@ -2,11 +2,11 @@ using System.Text;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>A line that somebody wrote, in words. Deeper lines belong to the one above them.</summary>
-/// <remarks>A blank separates words, unless quotation marks hold them together; "#" and a blank begin a remark.</remarks>
+/// <summary>A line of a content file, split into words. A line that is indented deeper belongs to the one above.</summary>
+/// <remarks>A blank separates words, unless quotation marks hold them together; "#" and a blank begin a comment.</remarks>
 readonly record struct WrittenLine(int Number, int Depth, string[] Words)
 {
-    /// <summary>The lines of a file that say something.</summary>
+    /// <summary>The lines of a file, without empty lines and comments.</summary>
     public static IEnumerable<WrittenLine> ReadAll(ContentFolder content, ContentFile file)
     {
         var number = 0;

@@ -32,8 +32,10 @@ public class NeedsTests : RowsTest
     [InlineData("CurtainedDoorStateTrigger 1", "/ animator", "/ animator\non mask", "needs the component SpriteMask")]
     [InlineData("DragonLight_CB 1", "on animator", "on armature", "needs the component Armature")]
     [InlineData("ClickPlayAnimatorOnceAudio", "on mask", "on animator", "needs the component Animator")]    // its base class does
+    [InlineData("Click_Change_DB clips=rest,play", "on mask", "on armature", "Armature for clips that common/things doesn't have")]
     public void A_drawing_needs_the_components_of_its_behaviours(string custom, string wrongTree, string rightTree, string fault)
     {
+        Write("common/things.clips", "rest 1 once\nat 0\n/ x 0");
         Draw("box", Box);
         Write("x.rows", $"unit 1 box\n  custom {custom}");
         Write("box.tree", wrongTree);

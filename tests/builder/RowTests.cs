@@ -6,7 +6,10 @@ public class RowTests : RowsTest
     [Fact]
     public void A_unit_is_written_with_its_look_its_behaviours_and_what_it_holds()
     {
-        Draw("room/shelf", """<g inkscape:label="droparea"><polygon class="collider" points="0,0 9,0 9,9"/></g><g inkscape:label="min"/><g inkscape:label="max"/>""");
+        Draw("room/shelf", """
+            <g inkscape:label="droparea"><polygon class="collider" points="0,0 9,0 9,9"/></g>
+            <g inkscape:label="min"/><g inkscape:label="max"/>
+            """);
         Draw("room/cup");
         Write("presets.rows", """
             preset thing
@@ -31,7 +34,8 @@ public class RowTests : RowsTest
         Assert.Equal("droparea", tables.GetTazuTriggerAreaItemByID(holder.TriggerAreaId)!.triggerarea);
         Assert.Equal(["40102:2|0.3,0.1,0", "40102:2|0,0,0"], holder.defaultHoldedPlacers);
         Assert.Equal("room/cup", tables.GetTazuAssetItemByID(cup.unitAssetID)!.assetPath);
-        Assert.Equal((0, 1), tables.GetTazuPlacerBehaviourItemByID(cup.behaviourID[1]) is { } placer ? (placer.ifHead, placer.ifEatable) : default);
+        var placer = tables.GetTazuPlacerBehaviourItemByID(cup.behaviourID[1])!;
+        Assert.Equal((0, 1), (placer.ifHead, placer.ifEatable));
     }
 
     [Fact]
@@ -46,11 +50,12 @@ public class RowTests : RowsTest
 
         Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + Door + Sound);
         var tables = BuildTables();
-        Assert.Equal((2, 1), tables.GetTazuCustomBehaviourItemByID(7016040) is { } inside ? (inside.relatedIntVal, inside.relatedIntVals[0]) : default);
-        Assert.Equal((2, 7), tables.GetTazuCustomBehaviourItemByID(7015001) is { } door ? (door.relatedIntVal, door.relatedIntVals[0]) : default);
+        var (inside, door) = (tables.GetTazuCustomBehaviourItemByID(7016040)!, tables.GetTazuCustomBehaviourItemByID(7015001)!);
+        Assert.Equal((2, 1), (inside.relatedIntVal, inside.relatedIntVals[0]));
+        Assert.Equal((2, 7), (door.relatedIntVal, door.relatedIntVals[0]));
 
         Write("room/x.rows", "scene 40 Room drawing=inside" + Door + Inside + Sound);
-        Assert.Equal("room/x.rows:5: unit inside listens to unit door and must stand before it, which is at room/x.rows:2", Assert.Single(Faults()));
+        AssertOnly(Faults(), "room/x.rows:5", "unit inside listens to unit door and must stand before it, which is at room/x.rows:2");
         Write("room/x.rows", "scene 40 Room drawing=inside" + Inside + "\nunit 2 door");
         Assert.Equal("room/x.rows:3: unit inside listens to unit 2, which isn't in scene Room", Assert.Single(Faults()));
     }
@@ -69,13 +74,13 @@ public class RowTests : RowsTest
     [InlineData("unit 1 cup\n  custom ClickChangeState 1", "needs a part state, and room/cup has none", 2)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=foot", "foot of room/shelf has no touch shape", 2)]
     [InlineData("unit 1 shelf\n  holder Normal 1 area=top\n    unit 2 cup", "unit cup can't be held here", 3)]
-    [InlineData("unit 1 shelf\n  holder Normal 1 area=top\nrole 7 a tazuUnitId=shelf\nrole 8 b tazuUnitId=shelf", "can't be that of role b too", 2)]
+    [InlineData("unit 1 shelf\n  holder Normal 1 area=top\nrole 7 a tazuUnitId=shelf\nrole 8 b tazuUnitId=shelf", "role b too", 2)]
     [InlineData("unit 1 cup\n  dragger Normal\n  holder Normal 1", "can't be picked up, because its holder Normal takes no touch", 2)]
     [InlineData("unit 1 shelf\n  custom ClickChangeGameobjectState 1\n  holder Normal 1", "can't be tapped", 2)]
     public void What_cannot_be_is_told_with_file_and_line(string rows, string fault, int line = 1)
     {
         Draw("room/cup");
-        Draw("room/shelf", """<g inkscape:label="top"><polygon class="collider" points="0,0 9,0 9,9"/></g><g inkscape:label="foot"/>""");
+        Draw("room/shelf", Box + """<g inkscape:label="foot"/>""");
         Write("room/x.rows", rows);
         AssertOnly(Faults(), $"room/x.rows:{line}", fault);
     }

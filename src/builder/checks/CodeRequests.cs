@@ -5,7 +5,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Builder;
 
 /// <summary>A row that code or a tree asks for by its number.</summary>
-readonly record struct Request(RowKind Table, int Id, Place Place);
+readonly record struct Request(RowKind Table, int Id, SourceLine Source);
 
 /// <summary>Collects the numbers in fields that are marked <c>[Sound]</c> or <c>[Effect]</c>, and refuses those without a row.</summary>
 static class CodeRequests
@@ -28,12 +28,12 @@ static class CodeRequests
         from type in WithBases(component?.GetType())
         from field in type.GetFields(Declared | BindingFlags.Instance)
         from request in RequestsIn(field, component)
-        select request with { Place = Place.Parse(plan.Place) };
+        select request with { Source = SourceLine.Parse(plan.Place) };
 
     public static void Check(IEnumerable<Request> requests, WrittenRows rows, Faults faults)
     {
-        foreach (var (table, id, place) in requests.Where(request => rows.Find(request.Table, request.Id) == null))
-            faults.Add(place, $"this asks for {table.Word} {id}, and no row has that number");
+        foreach (var (table, id, source) in requests.Where(request => rows.Find(request.Table, request.Id) == null))
+            faults.Add(source, $"this asks for {table.Word} {id}, and no row has that number");
     }
 
     /// <summary>The number 0 means "none" and asks for nothing.</summary>
@@ -47,7 +47,8 @@ static class CodeRequests
             IReadOnlyDictionary<int, int> map => map.Values,
             _ => throw new NotSupportedException($"{field.DeclaringType}.{field.Name} is marked as a row's number, but holds none"),
         };
-        return ids.Where(id => id != 0).Select(id => new Request(RowKind.Of(mark.Table), id, new Place(BelowProject(mark.File), mark.Line)));
+        var source = new SourceLine(BelowProject(mark.File), mark.Line);
+        return ids.Where(id => id != 0).Select(id => new Request(RowKind.Of(mark.Table), id, source));
     }
 
     static string BelowProject(string sourceFile)

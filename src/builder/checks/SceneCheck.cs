@@ -5,8 +5,8 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Builder;
 
 /// <summary>
-/// Finds units that miss what others tell them. Units are built one after the other, and tell how they are at once: a
-/// cupboard's shelf must stand there before the door that shows it.
+/// Refuses a listener that stands after the unit it listens to. Units are built in order, and each sends its first state while
+/// it is built: a cupboard's shelf must exist before the door that shows it.
 /// </summary>
 sealed class SceneCheck(Tables tables, Faults faults)
 {
@@ -21,27 +21,32 @@ sealed class SceneCheck(Tables tables, Faults faults)
         foreach (var unit in scene.Row.sceneUnits) Add(unit, order);
         for (var i = 0; i < order.Count; i++)
             foreach (var behaviour in order[i].Written.Behaviours)
-                foreach (var told in Heard(behaviour))
-                {
-                    var at = order.FindIndex(unit => unit.Row.id == told);
-                    if (at < 0) faults.Add(behaviour.Place, $"{order[i].Written} listens to unit {told}, which isn't in {scene.Written}");
-                    else if (at < i) faults.Add(behaviour.Place, $"{order[i].Written} listens to {order[at].Written} and must stand before it, which is at {order[at].Written.Place}");
-                }
+                foreach (var sender in SendersOf(behaviour))
+                    if (WhatIsWrong(i, sender) is { } fault) faults.Add(behaviour.Source, $"{order[i].Written} listens to {fault}");
+
+        string? WhatIsWrong(int listenerAt, int sender)
+        {
+            var senderAt = order.FindIndex(unit => unit.Row.id == sender);
+            if (senderAt < 0) return $"unit {sender}, which isn't in {scene.Written}";
+            var row = order[senderAt].Written;
+            return senderAt < listenerAt ? $"{row} and must stand before it, which is at {row.Source}" : null;
+        }
     }
 
-    /// <summary>With what it holds at first, in the order in which they are built.</summary>
+    /// <summary>Appends a unit and its default contents, in the order in which the game builds them.</summary>
     void Add(int unitId, List<MadeRow<tazuUnitItem>> order)
     {
         if (tables.Find<tazuUnitItem>(unitId) is not { } unit || order.Any(each => each.Row.id == unitId)) return;
         order.Add(unit);
         foreach (var behaviour in unit.Row.behaviourID)
-            foreach (var held in tables.Find<tazuHolderBehaviourItem>(behaviour)?.Row.defaultHoldedPlacers ?? []) Add(UnitCheck.FirstNumber(held), order);
+            foreach (var held in tables.Find<tazuHolderBehaviourItem>(behaviour)?.Row.defaultHoldedPlacers ?? [])
+                Add(UnitCheck.FirstNumber(held), order);
     }
 
-    IEnumerable<int> Heard(WrittenRow behaviour)
+    IEnumerable<int> SendersOf(WrittenRow behaviour)
     {
         if (behaviour.BehaviourClass?.GetCustomAttributes<ListensToAttribute>() is not { } fields) yield break;
-        if (tables.Find(behaviour.Kind.RowType, behaviour.Id) is not { } row) yield break;    // it had a fault of its own
+        if (tables.Find(behaviour.Kind.RowType, behaviour.Id) is not { } row) yield break;    // the row has a fault already
         foreach (var field in fields)
             foreach (var unit in Units(row.GetType().GetProperty(field.Field)!.GetValue(row)))
                 if (unit != 0) yield return unit;

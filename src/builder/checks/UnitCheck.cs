@@ -6,7 +6,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Builder;
 
 /// <summary>Refuses units whose drawing or other behaviours don't give a behaviour what it needs.</summary>
-sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
+sealed class UnitCheck(Tables tables, KnownNodes nodes, IReadOnlyDictionary<string, ClipSet> clips, Faults faults)
 {
     public void Run()
     {
@@ -24,17 +24,18 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
         }
         foreach (var holder in tables.All<tazuHolderBehaviourItem>())
         {
-            CheckHoldId(holder.Row.holdAreaType, holder.PlaceOf(nameof(tazuHolderBehaviourItem.holdAreaType)));
+            CheckHoldId(holder.Row.holdAreaType, holder.SourceOf(nameof(tazuHolderBehaviourItem.holdAreaType)));
             CheckContents(holder);
         }
         foreach (var placer in tables.All<tazuPlacerBehaviourItem>())
-            foreach (var holdId in placer.Row.holdAreaType) CheckHoldId(holdId, placer.PlaceOf(nameof(tazuPlacerBehaviourItem.holdAreaType)));
+            foreach (var holdId in placer.Row.holdAreaType)
+                CheckHoldId(holdId, placer.SourceOf(nameof(tazuPlacerBehaviourItem.holdAreaType)));
     }
 
-    void CheckHoldId(int holdId, Place place)
+    void CheckHoldId(int holdId, SourceLine source)
     {
         if (holdId is not (HoldId.Point or HoldId.Polygon))
-            faults.Add(place, $"holdAreaType is {HoldId.Point} for a point and {HoldId.Polygon} for a surface, never {holdId}");
+            faults.Add(source, $"holdAreaType is {HoldId.Point} for a point and {HoldId.Polygon} for a surface, never {holdId}");
     }
 
     /// <summary>The nodes that a row names as areas must have touch shapes.</summary>
@@ -42,23 +43,24 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
     {
         foreach (var word in (string[])["area", nameof(tazuDraggerBehaviourItem.DragColliderNode)])
         {
-            if (behaviour[word] is not (_, not "/" and var node, var place)) continue;
-            if (!nodes.HasNode(drawing, node)) faults.Add(place, $"{drawing} has no part {node}");
-            else if (!nodes.HasComponent(drawing, node, typeof(TouchShape))) faults.Add(place, $"{node} of {drawing} has no touch shape");
+            if (behaviour[word] is not (_, not "/" and var node, var source)) continue;
+            if (!nodes.HasNode(drawing, node)) faults.Add(source, $"{drawing} has no part {node}");
+            else if (!nodes.HasComponent(drawing, node, typeof(TouchShape))) faults.Add(source, $"{node} of {drawing} has no touch shape");
         }
     }
 
     /// <summary>The drawing must have the nodes and components that the behaviour's class and its bases declare.</summary>
     void CheckNeeds(WrittenRow behaviour, string drawing, WrittenRow unit)
     {
-        var place = behaviour.Preset == null ? behaviour.Place : unit.Place;    // a preset is right for its other units
+        var source = behaviour.Preset == null ? behaviour.Source : unit.Source;    // a preset is right for its other units
         for (var type = behaviour.BehaviourClass; type != null; type = type.BaseType)
         {
-            foreach (var need in type.GetCustomAttributes<NeedsComponentAttribute>(inherit: false).Where(need => !IsMet(need, drawing)))
-                faults.Add(place, $"{behaviour} needs {Describe(need)}, and {drawing} has none");
+            foreach (var need in type.GetCustomAttributes<NeedsComponentAttribute>(inherit: false))
+                if (!IsMet(need, drawing) && !PlaysOnlyClipsOf(need.UnlessClipsFrom, behaviour))
+                    faults.Add(source, $"{behaviour} needs {Describe(need)}, and {drawing} has none");
             if (type.GetCustomAttribute<NeedsAttribute>(inherit: false) is not { } needs) continue;
             foreach (var node in needs.Nodes.Where(node => !nodes.HasNode(drawing, node)))
-                faults.Add(place, $"{behaviour} needs a part {node}, and {drawing} has none");
+                faults.Add(source, $"{behaviour} needs a part {node}, and {drawing} has none");
             return;
         }
     }
@@ -66,8 +68,13 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
     bool IsMet(NeedsComponentAttribute need, string drawing) =>
         need.Node == null ? nodes.HasComponentAnywhere(drawing, need.Component) : nodes.HasComponent(drawing, need.Node, need.Component);
 
+    bool PlaysOnlyClipsOf(string? address, WrittenRow behaviour) =>
+        address != null && behaviour.Items(nameof(tazuCustomBehaviourItem.relatedStrVals))
+            .All(clip => clips.GetValueOrDefault(address, ClipSet.Empty).Names.Contains(clip.Value));
+
     static string Describe(NeedsComponentAttribute need) => need.Node switch
     {
+        null when need.UnlessClipsFrom is { } shared => $"the component {need.Component.Name} for clips that {shared} doesn't have",
         null => $"the component {need.Component.Name}",
         "/" => $"the component {need.Component.Name} on the root",
         var node => $"the component {need.Component.Name} on {node}",
@@ -78,7 +85,7 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
         var earlier = unit.Behaviours.TakeWhile(each => each != behaviour);
         foreach (var needed in behaviour.BehaviourClass!.GetCustomAttributes<NeedsBeforeAttribute>())
             if (!earlier.Any(each => needed.Behaviour.IsAssignableFrom(each.BehaviourClass)))
-                faults.Add(behaviour.Place, $"{behaviour} needs a {needed.Behaviour.Name} before it in {unit}");
+                faults.Add(behaviour.Source, $"{behaviour} needs a {needed.Behaviour.Name} before it in {unit}");
     }
 
     /// <summary>The outermost behaviour that overrides <c>CanBeSelected</c> decides whether touches reach the unit at all.</summary>
@@ -91,7 +98,7 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
         foreach (var hidden in unit.Behaviours.Take(deciding).Where(WantsTouch))
         {
             var (word, verb) = (hidden.Kind.Word, hidden.Kind.Word == "dragger" ? "picked up" : "tapped");
-            faults.Add(hidden.Place, $"{unit} can't be {verb}, because its {holder} takes no touch: write the {word} after it");
+            faults.Add(hidden.Source, $"{unit} can't be {verb}, because its {holder} takes no touch: write the {word} after it");
         }
     }
 
@@ -116,9 +123,9 @@ sealed class UnitCheck(Tables tables, KnownNodes nodes, Faults faults)
             if (tables.Find<tazuUnitItem>(FirstNumber(held)) is not { } unit) continue;
             var placers = unit.Row.behaviourID.Select(tables.Find<tazuPlacerBehaviourItem>);
             if (!placers.Any(placer => placer?.Row.holdAreaType.Contains(holdId) == true))
-                faults.Add(written.Place, $"{unit.Written} can't be held here: it needs a placer with holdAreaType={holdId}");
+                faults.Add(written.Source, $"{unit.Written} can't be held here: it needs a placer with holdAreaType={holdId}");
             else if (holdId == HoldId.Polygon && !held.Contains('|'))
-                faults.Add(written.Place, $"say where on the surface {unit.Written} lies: at=20,-40");
+                faults.Add(written.Source, $"say where on the surface {unit.Written} lies: at=20,-40");
         }
     }
 

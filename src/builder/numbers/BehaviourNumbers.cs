@@ -10,12 +10,14 @@ static class BehaviourNumbers
         var range = NumberRanges.GivenByBuilder;
         foreach (var kind in rows.All.Where(row => !row.HasNumber && !row.IsSaved).GroupBy(row => row.Id).ToList())
         {
-            var free = new Queue<int>(range.Numbers.Select(number => kind.Key + number).Where(id => rows.Find(kind.First().Kind, id) == null));
+            var table = kind.First().Kind;
+            var free = new Queue<int>(range.Numbers.Select(number => kind.Key + number).Where(id => rows.Find(table, id) == null));
             foreach (var equal in kind.GroupBy(row => row.EqualRows))
             {
                 if (!free.TryDequeue(out var id))
                 {
-                    faults.Add(equal.First().Place, $"the game has more different rows of {equal.First()} than fit into {range}; reuse one");
+                    var tooMany = equal.First();
+                    faults.Add(tooMany.Source, $"the game has more different rows of {tooMany} than fit into {range}; reuse one");
                     break;
                 }
                 foreach (var row in equal) row.GiveId(id);

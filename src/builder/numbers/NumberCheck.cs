@@ -7,7 +7,7 @@ namespace QuorrinWorld.Builder;
 sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults, bool hasRanges)
 {
     readonly ILookup<string?, WrittenRow> scenesByPlace = rows.All.Where(row => row.Kind.RowType == typeof(tazuSceneItem))
-        .ToLookup(scene => content.PlaceOf(scene.Place.File));
+        .ToLookup(scene => content.PlaceOf(scene.Source.File));
 
     /// <summary>Ids that a fault has named as free: two faults of one run don't name the same.</summary>
     readonly HashSet<(RowKind, int)> offered = [];
@@ -18,7 +18,7 @@ sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults,
         if (hasRanges) CheckScenes();
         foreach (var row in rows.All.Where(row => !row.IsImplied))
         {
-            if (WhatIsWrong(row) is { } fault) faults.Add(row.Place, $"{fault}; {Advice(row)}");
+            if (WhatIsWrong(row) is { } fault) faults.Add(row.Source, $"{fault}; {Advice(row)}");
             CheckSavedOnce(row);
         }
     }
@@ -26,9 +26,9 @@ sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults,
     void CheckScenes()
     {
         foreach (var scene in scenesByPlace[null])
-            faults.Add(scene.Place, $"{scene} must lie in the folder of its place, directly below {ContentFolder.Scenes}");
+            faults.Add(scene.Source, $"{scene} must lie in the folder of its place, directly below {ContentFolder.Scenes}");
         foreach (var scene in scenesByPlace.SelectMany(scenes => scenes).Where(scene => !NumberRanges.Scenes.Contains(scene.Id)))
-            faults.Add(scene.Place, $"there are no numbers for a scene {scene.Id}, only for {string.Join(", ", NumberRanges.Scenes)}");
+            faults.Add(scene.Source, $"there are no numbers for a scene {scene.Id}, only for {string.Join(", ", NumberRanges.Scenes)}");
     }
 
     string? WhatIsWrong(WrittenRow row)
@@ -36,7 +36,7 @@ sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults,
         if (!row.HasNumber) return row.IsSaved ? $"{row} is saved, so it needs a number that never changes" : null;
         var first = rows.Find(row.Kind, row.Id)!;
         var what = row.Kind.IsBehaviour ? $"{row} {row.Number}" : $"{row.Kind.Word} {row.Number}";
-        if (first != row) return $"{what} is taken by {first.Place}";
+        if (first != row) return $"{what} is taken by {first.Source}";
 
         var ranges = RangesOf(row);
         if (ranges.Length == 0 || ranges.Any(range => range.Contains(row.Number))) return null;
@@ -51,11 +51,13 @@ sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults,
         if (!hasRanges || shared.Length == 0) return [];
         if (row.Kind.IsBehaviour && !row.IsSaved) return [NumberRanges.KnownToCode];
 
-        var place = content.PlaceOf(row.Place.File);
+        var place = PlaceOf(row);
         if (place == null && row.Scene == null) return shared;
         var scenes = row.Scene is { } own ? [own] : scenesByPlace[place].Select(scene => scene.Id);
         return [.. scenes.Where(NumberRanges.Scenes.Contains).Select(scene => NumberRanges.OfScene(row.Kind, scene))];
     }
+
+    string? PlaceOf(WrittenRow row) => content.PlaceOf(row.Source.File);
 
     string Advice(WrittenRow row)
     {
@@ -63,13 +65,13 @@ sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults,
         if (EqualPreset(row) is { } preset) return $"write \"is {preset.Words[0]}\", which is the same";
 
         var advice = FreeNumber(row) is { } free ? $"{free} is free" : "no number is free here";
-        var equal = row.EqualRows.FirstOrDefault(other => other != row && content.PlaceOf(other.Place.File) == content.PlaceOf(row.Place.File));
-        return equal == null ? advice : $"{advice}, but it equals {equal.Place}: let both use one preset";
+        var equal = row.EqualRows.FirstOrDefault(other => other != row && PlaceOf(other) == PlaceOf(row));
+        return equal == null ? advice : $"{advice}, but it equals {equal.Source}: let both use one preset";
     }
 
     /// <summary>A preset that is nothing but this behaviour, and that the row's file can name.</summary>
     WrittenEntry? EqualPreset(WrittenRow row) => row.EqualRows.Where(other => other != row).Select(other => other.Preset)
-        .FirstOrDefault(preset => preset is { Below.Count: 1 } && rows.Presets.Means(preset.Words[0], row.Place, preset));
+        .FirstOrDefault(preset => preset is { Below.Count: 1 } && rows.Presets.Means(preset.Words[0], row.Source, preset));
 
     /// <summary>The next one after the written number if there is one, else the first.</summary>
     int? FreeNumber(WrittenRow row)
@@ -88,7 +90,8 @@ sealed class NumberCheck(WrittenRows rows, ContentFolder content, Faults faults,
     /// <summary>A unit's save records are found by behaviour id, so two behaviours with one id would share a record.</summary>
     void CheckSavedOnce(WrittenRow unit)
     {
-        foreach (var twice in unit.Behaviours.Where(each => each.IsSaved && each.HasNumber).GroupBy(each => each.Id).Where(same => same.Count() > 1))
-            faults.Add(unit.Place, $"{unit} has {twice.First()} {twice.First().Number} twice, and both would be saved in one record");
+        var ids = new HashSet<int>();
+        foreach (var saved in unit.Behaviours.Where(each => each.IsSaved && each.HasNumber))
+            if (!ids.Add(saved.Id)) faults.Add(unit.Source, $"{unit} has {saved} {saved.Number} twice, with one save record for both");
     }
 }

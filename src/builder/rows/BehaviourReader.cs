@@ -30,14 +30,14 @@ static class BehaviourReader
 
         var subType = Enum.Parse(family.SubTypes, line.Words[0]);
         var id = (family.Exponent * GameConfig.BehaviourTypeExp + (int)subType) * NumbersOfAKind + number;
-        var row = new WrittenRow(RowKind.All[line.Kind], id, line.Words[0], line.Place);
+        var row = new WrittenRow(RowKind.All[line.Kind], id, line.Words[0], line.Source);
         if (row.BehaviourClass == null) return Refuse($"nobody has written the class {NamedClasses.NameOf((Enum)subType)} of {row} yet");
         if (row.IsSaved && RecordClasses.Of(id) == null) return Refuse($"nobody has written the save record of {row} yet");
         return row;
 
         WrittenRow? Refuse(string why)
         {
-            faults.Add(line.Place, why);
+            faults.Add(line.Source, why);
             return null;
         }
     }

@@ -4,10 +4,10 @@ using static QuorrinWorld.Engine.Picture;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Turns what people write into what the game reads.</summary>
+/// <summary>Converts written values (pixels, y down, clockwise) into the texts of the tables (units, y up).</summary>
 static class Forms
 {
-    /// <summary>Null when it isn't written as it should be.</summary>
+    /// <summary>Null when the text doesn't have that form.</summary>
     public static string? ToGame(Form form, string text) => (form, form is Form.Plain or Form.YesIsZero ? null : Numbers(text)) switch
     {
         (Form.Plain, _) => text,

@@ -3,7 +3,7 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Something that can be said about a row.</summary>
+/// <summary>A column of a table, with the word by which row files set it.</summary>
 sealed record RowField(PropertyInfo Property)
 {
     readonly WrittenAsAttribute? written = Property.GetCustomAttribute<WrittenAsAttribute>();
@@ -12,14 +12,14 @@ sealed record RowField(PropertyInfo Property)
 
     public Form Form => written?.Form ?? Form.Plain;
 
-    /// <summary>What the value names; null when it is only a value.</summary>
+    /// <summary>The table, enum or kind of asset that the value names; null for a plain value.</summary>
     public Type? RefersTo { get; } = Property.GetCustomAttribute<RefersToAttribute>()?.What;
 }
 
 /// <summary>A table, with the word that begins its rows.</summary>
 sealed class RowKind
 {
-    /// <summary>By their words.</summary>
+    /// <summary>All tables, by their words.</summary>
     public static readonly IReadOnlyDictionary<string, RowKind> All = typeof(ITableRow).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(ITableRow))).OrderBy(type => type.Name, StringComparer.Ordinal)
         .Select(type => new RowKind(type)).ToDictionary(kind => kind.Word);
@@ -44,15 +44,15 @@ sealed class RowKind
 
     public string Word { get; }
 
-    /// <summary>Its rows are the settings of behaviours.</summary>
+    /// <summary>The table's rows are the settings of behaviours.</summary>
     public bool IsBehaviour => Table.EndsWith("Behaviour");
 
-    /// <summary>The field that says what a row is.</summary>
+    /// <summary>The field that takes a row's name.</summary>
     public string Label { get; }
 
     public IEnumerable<RowField> Fields => fields.Values;
 
-    /// <summary>What can be said about a row, besides its number and its name.</summary>
+    /// <summary>The settings that a row can have, besides its number and its name.</summary>
     public IEnumerable<string> Words => fields.Keys.Where(word => word != Label && word != nameof(ITableRow.id));
 
     public RowField? Field(string word) => word == nameof(ITableRow.id) ? null : fields.GetValueOrDefault(word);

@@ -74,7 +74,7 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
     {
         var text = Text(setting, form, what);
         if (int.TryParse(text, out var number)) return number;
-        faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be a whole number");
+        faults.Add(setting.Source, $"{setting.Word}={setting.Value} should be a whole number");
         return 0;
     }
 
@@ -87,7 +87,7 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
             return end < 0 ? Named(setting, what) : Named(setting with { Value = setting.Value[..end] }, what) + setting.Value[end..];
         }
         if (Forms.ToGame(form, setting.Value) is { } text) return text;
-        faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be {Forms.Wanted(form)}");
+        faults.Add(setting.Source, $"{setting.Word}={setting.Value} should be {Forms.Wanted(form)}");
         return "0";
     }
 
@@ -96,7 +96,7 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
     {
         if (setting.Value == "0") return "0";
         if (what == typeof(tazuTriggerAreaItem)) return $"{Area(setting).Id}";
-        if (what.IsAssignableTo(typeof(ITableRow))) return $"{rows.Find(RowKind.Of(what), setting.Value, setting.Place)?.Id ?? 0}";
+        if (what.IsAssignableTo(typeof(ITableRow))) return $"{rows.Find(RowKind.Of(what), setting.Value, setting.Source)?.Id ?? 0}";
         return what.IsEnum ? $"{EnumValue(setting, what)}" : Address(setting, what);
     }
 
@@ -104,24 +104,24 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
     {
         if (!Enum.TryParse(what, setting.Value, out var value) || !Enum.IsDefined(what, value))
         {
-            faults.Add(setting.Place, $"{setting.Word}={setting.Value} should be one of {string.Join(", ", Enum.GetNames(what))}");
+            faults.Add(setting.Source, $"{setting.Word}={setting.Value} should be one of {string.Join(", ", Enum.GetNames(what))}");
             return 0;
         }
         if (NamedClasses.NameOf((Enum)value) is { } name && NamedClasses.Of((Enum)value) == null)
-            faults.Add(setting.Place, $"nobody has written the class {name} of {setting.Word}={setting.Value} yet");
+            faults.Add(setting.Source, $"nobody has written the class {name} of {setting.Word}={setting.Value} yet");
         return (int)value;
     }
 
     WrittenRow Area(Setting node)
     {
         if (areas.TryGetValue(node.Value, out var area)) return area;
-        area = new WrittenRow(RowKind.Of(typeof(tazuTriggerAreaItem)), areas.Count + 1, node.Value, node.Place);
+        area = new WrittenRow(RowKind.Of(typeof(tazuTriggerAreaItem)), areas.Count + 1, node.Value, node.Source);
         area.TrySet(node with { Word = nameof(tazuTriggerAreaItem.triggerarea) });
         return areas[node.Value] = area;
     }
 
     string Address(Setting setting, Type what) =>
-        addresses.Find(setting.Value, setting.Place, Kind(what), address => exists(address, what)) ?? setting.Value;
+        addresses.Find(setting.Value, setting.Source, Kind(what), address => exists(address, what)) ?? setting.Value;
 
     static string Kind(Type what) => what == typeof(Node) ? "drawing" : what == typeof(SoundClip) ? "sound" : what.Name.ToLowerInvariant();
 }

@@ -23,7 +23,8 @@ sealed class RowReader
     /// <summary>The behaviours of each preset, which all its units share. Null while a preset is being read.</summary>
     readonly Dictionary<WrittenEntry, List<WrittenRow>?> presets = [];
 
-    RowReader(ContentFolder content, Faults faults) => (this.content, this.faults, rows) = (content, faults, new WrittenRows(content, faults));
+    RowReader(ContentFolder content, Faults faults) =>
+        (this.content, this.faults, rows) = (content, faults, new WrittenRows(content, faults));
 
     public static WrittenRows ReadAll(ContentFolder content, Faults faults)
     {
@@ -36,7 +37,7 @@ sealed class RowReader
     void Read(List<WrittenEntry> entries)
     {
         var byKind = entries.ToLookup(entry => entry.Kind);
-        foreach (var preset in byKind["preset"].Where(TryName).ToList()) ReadPreset(preset, preset.Place);
+        foreach (var preset in byKind["preset"].Where(TryName).ToList()) ReadPreset(preset, preset.Source);
         foreach (var entry in byKind[scene.Word]) ReadScene(entry);
         foreach (var entry in byKind["in"]) ReadMoreOfScene(entry);
         foreach (var entry in byKind[unit.Word]) ReadNewUnit(entry, inScene: null);
@@ -49,12 +50,12 @@ sealed class RowReader
     {
         const string RoleField = nameof(tazuHolderBehaviourItem.tazuRoleId);
         if (owner[nameof(tazuRoleItem.tazuUnitId)] is not { } body) return;
-        if (rows.Find(unit, body.Value, body.Place) is not { } character) return;
+        if (rows.Find(unit, body.Value, body.Source) is not { } character) return;
         foreach (var hands in character.Behaviours.Where(behaviour => behaviour.Kind == holder))
         {
             if (hands[RoleField] is { } other && other.Value != $"{owner.Id}")
-                faults.Add(hands.Place, $"this holder is that of role {other.Value} and can't be that of {owner} too; each needs its own");
-            hands.TrySet(new Setting(RoleField, $"{owner.Id}", owner.Place));
+                faults.Add(hands.Source, $"this holder is that of role {other.Value} and can't be that of {owner} too; each needs its own");
+            hands.TrySet(new Setting(RoleField, $"{owner.Id}", owner.Source));
         }
     }
 
@@ -62,15 +63,15 @@ sealed class RowReader
     {
         if (preset.Words is not [var name])
         {
-            faults.Add(preset.Place, "a preset has a name: preset thing");
+            faults.Add(preset.Source, "a preset has a name: preset thing");
             return false;
         }
-        rows.Presets.CheckCase(name, preset.Place);
-        rows.Presets.Add(name, preset.Place, preset);
+        rows.Presets.CheckCase(name, preset.Source);
+        rows.Presets.Add(name, preset.Source, preset);
         return true;
     }
 
-    List<WrittenRow> ReadPreset(WrittenEntry preset, Place asker)
+    List<WrittenRow> ReadPreset(WrittenEntry preset, SourceLine asker)
     {
         if (presets.TryAdd(preset, null)) return presets[preset] = ReadBehaviours(preset, inScene: null);
         if (presets[preset] == null) faults.Add(asker, $"preset {preset.Words[0]} would contain itself; give one of the two another name");
@@ -82,13 +83,13 @@ sealed class RowReader
         if (!RowKind.All.TryGetValue(entry.Kind, out var kind))
         {
             var words = RowKind.All.Values.Where(each => !each.IsBehaviour).Select(each => each.Word);
-            faults.Add(entry.Place, $"a row can't begin with {entry.Kind}, but with one of: in, preset, {string.Join(", ", words)}");
+            faults.Add(entry.Source, $"a row can't begin with {entry.Kind}, but with one of: in, preset, {string.Join(", ", words)}");
         }
-        else if (kind.IsBehaviour) faults.Add(entry.Place, $"a {kind.Word} stands below its unit or preset");
+        else if (kind.IsBehaviour) faults.Add(entry.Source, $"a {kind.Word} stands below its unit or preset");
         else
         {
             ReadRow(entry, kind, inScene: null);
-            foreach (var below in entry.Below) faults.Add(below.Place, $"nothing lies below a {kind.Word}; write settings as word=value");
+            foreach (var below in entry.Below) faults.Add(below.Source, $"nothing lies below a {kind.Word}; write settings as word=value");
         }
     }
 
@@ -97,12 +98,12 @@ sealed class RowReader
     {
         if (entry.Words.Count is 0 or > 2 || !int.TryParse(entry.Words[0], out var id))
         {
-            faults.Add(entry.Place, $"{kind.Word} is followed by a number, then perhaps a name in one word: {kind.Word} 1001 something");
+            faults.Add(entry.Source, $"{kind.Word} is followed by a number, then perhaps a name in one word: {kind.Word} 1001 something");
             return null;
         }
-        var row = new WrittenRow(kind, id, entry.Words.ElementAtOrDefault(1) ?? "", entry.Place) { Scene = inScene };
+        var row = new WrittenRow(kind, id, entry.Words.ElementAtOrDefault(1) ?? "", entry.Source) { Scene = inScene };
         var look = kind == unit ? AddLook(row, entry) : null;
-        if (kind == sound) row.TrySet(new Setting("file", row.Name, row.Place));
+        if (kind == sound) row.TrySet(new Setting("file", row.Name, row.Source));
         Set(row, entry, look);
         rows.Add(row);
         return row;
@@ -113,9 +114,9 @@ sealed class RowReader
     {
         const string AssetField = nameof(tazuUnitItem.unitAssetID);
         if (entry.Settings.Any(setting => setting.Word == AssetField)) return null;
-        var look = new WrittenRow(asset, row.Id, row.Name, row.Place) { IsImplied = true };
-        look.TrySet(new Setting("drawing", row.Name, row.Place));
-        row.TrySet(new Setting(AssetField, $"{row.Id}", row.Place));
+        var look = new WrittenRow(asset, row.Id, row.Name, row.Source) { IsImplied = true };
+        look.TrySet(new Setting("drawing", row.Name, row.Source));
+        row.TrySet(new Setting(AssetField, $"{row.Id}", row.Source));
         rows.Add(look);
         return look;
     }
@@ -124,7 +125,7 @@ sealed class RowReader
     {
         foreach (var setting in entry.Settings)
             if (!row.TrySet(setting) && look?.TrySet(setting) != true)
-                faults.Add(setting.Place, $"{row} has no {setting.Word}, but {string.Join(", ", row.Words.Concat(look?.Words ?? []))}");
+                faults.Add(setting.Source, $"{row} has no {setting.Word}, but {string.Join(", ", row.Words.Concat(look?.Words ?? []))}");
     }
 
     void ReadScene(WrittenEntry entry)
@@ -135,18 +136,18 @@ sealed class RowReader
     /// <summary>Reads "in ApartmentDown" and the units below it.</summary>
     void ReadMoreOfScene(WrittenEntry entry)
     {
-        if (entry.Words is not [var name]) faults.Add(entry.Place, "say in which scene: in ApartmentDown");
-        else if (rows.Find(scene, name, entry.Place) is { } row)
+        if (entry.Words is not [var name]) faults.Add(entry.Source, "say in which scene: in ApartmentDown");
+        else if (rows.Find(scene, name, entry.Source) is { } row)
         {
-            if (content.PlaceOf(row.Place.File) == content.PlaceOf(entry.Place.File)) ReadUnitsOf(entry, row);
-            else faults.Add(entry.Place, $"{row} is furnished only from the folder of its own place, where {row.Place.File} lies");
+            if (content.PlaceOf(row.Source.File) == content.PlaceOf(entry.Source.File)) ReadUnitsOf(entry, row);
+            else faults.Add(entry.Source, $"{row} is furnished only from the folder of its own place, where {row.Source.File} lies");
         }
     }
 
     void ReadUnitsOf(WrittenEntry entry, WrittenRow row)
     {
         foreach (var below in entry.Below)
-            if (ReadUnit(below, row.Id) is { } name) row.Add(new Setting(nameof(tazuSceneItem.sceneUnits), name, below.Place));
+            if (ReadUnit(below, row.Id) is { } name) row.Add(new Setting(nameof(tazuSceneItem.sceneUnits), name, below.Source));
     }
 
     /// <summary>Returns the number of a new unit, or the name of one that is written elsewhere: "unit cup".</summary>
@@ -154,7 +155,7 @@ sealed class RowReader
     {
         if (entry.Kind != unit.Word)
         {
-            faults.Add(entry.Place, $"here stand units, not {entry.Kind}");
+            faults.Add(entry.Source, $"here stand units, not {entry.Kind}");
             return null;
         }
         return entry.Words is [var known] && !int.TryParse(known, out _) ? known : ReadNewUnit(entry, inScene);
@@ -189,22 +190,22 @@ sealed class RowReader
     IEnumerable<WrittenRow> ReadPresetsNamedBy(WrittenEntry line)
     {
         if (line.Settings.Count > 0 || line.Below.Count > 0)
-            faults.Add(line.Place, "a preset is used as it is; for other settings or contents, write a behaviour of its own");
-        var named = line.Words.Select(name => rows.Presets.Find(name, line.Place)).OfType<WrittenEntry>();
-        return named.SelectMany(preset => ReadPreset(preset, line.Place));
+            faults.Add(line.Source, "a preset is used as it is; for other settings or contents, write a behaviour of its own");
+        var named = line.Words.Select(name => rows.Presets.Find(name, line.Source)).OfType<WrittenEntry>();
+        return named.SelectMany(preset => ReadPreset(preset, line.Source));
     }
 
     void ReadSettings(WrittenRow behaviour, WrittenEntry line)
     {
-        if (behaviour.Kind == holder) behaviour.TrySet(new Setting("area", WholeDrawing, line.Place));
+        if (behaviour.Kind == holder) behaviour.TrySet(new Setting("area", WholeDrawing, line.Source));
         Set(behaviour, line);
         foreach (var below in line.Below)
         {
-            if (behaviour.Kind != holder) faults.Add(below.Place, "only a holder has units below it: those that it holds at first");
+            if (behaviour.Kind != holder) faults.Add(below.Source, "only a holder has units below it: those that it holds at first");
             else if (ReadUnit(below, behaviour.Scene) is { } name)
             {
                 var held = name + HeldWhere(behaviour, below);
-                behaviour.Add(new Setting(nameof(tazuHolderBehaviourItem.defaultHoldedPlacers), held, below.Place));
+                behaviour.Add(new Setting(nameof(tazuHolderBehaviourItem.defaultHoldedPlacers), held, below.Source));
             }
         }
     }
@@ -213,9 +214,9 @@ sealed class RowReader
     string HeldWhere(WrittenRow behaviour, WrittenEntry held)
     {
         var holdId = behaviour[nameof(tazuHolderBehaviourItem.holdAreaType)]?.Value ?? "0";
-        if (held.Settings.FirstOrDefault(setting => setting.Word == "at") is not { Place.Line: > 0 } at) return $":{holdId}";
+        if (held.Settings.FirstOrDefault(setting => setting.Word == "at") is not { Source.Line: > 0 } at) return $":{holdId}";
         if (Forms.ToGame(Form.Place, at.Value) is { } place) return $":{holdId}|{place.Replace(';', ',')},0";
-        faults.Add(at.Place, $"at={at.Value} should be {Forms.Wanted(Form.Place)}");
+        faults.Add(at.Source, $"at={at.Value} should be {Forms.Wanted(Form.Place)}");
         return "";
     }
 }

@@ -2,11 +2,11 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>A row as the game will have it, and as it was written.</summary>
+/// <summary>A row in the game's form, together with its written form.</summary>
 readonly record struct MadeRow<T>(T Row, WrittenRow Written) where T : ITableRow
 {
     /// <summary>Where a field was written, or else the row.</summary>
-    public Place PlaceOf(string word) => Written[word]?.Place ?? Written.Place;
+    public SourceLine SourceOf(string word) => Written[word]?.Source ?? Written.Source;
 }
 
 /// <summary>The finished rows of all tables.</summary>
@@ -30,5 +30,5 @@ sealed class Tables
         byType.TryGetValue(rowType, out var rows) && rows.TryGetValue(id, out var found) ? found.Row : null;
 
     public MadeRow<T>? Find<T>(int id) where T : ITableRow =>
-        byType.TryGetValue(typeof(T), out var rows) && rows.TryGetValue(id, out var found) ? new MadeRow<T>((T)found.Row, found.Written) : null;
+        byType.TryGetValue(typeof(T), out var rows) && rows.TryGetValue(id, out var found) ? new((T)found.Row, found.Written) : null;
 }

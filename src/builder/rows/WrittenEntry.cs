@@ -1,41 +1,41 @@
 namespace QuorrinWorld.Builder;
 
-/// <summary>Something said about a row: "order=40".</summary>
-readonly record struct Setting(string Word, string Value, Place Place);
+/// <summary>One word=value of a row: "order=40".</summary>
+readonly record struct Setting(string Word, string Value, SourceLine Source);
 
 /// <summary>A line of a row file, with all that stands deeper below it: "unit 40101 cup at=-320,56".</summary>
 sealed class WrittenEntry
 {
     readonly List<string> words = [];
 
-    WrittenEntry(Place place, WrittenLine line)
+    WrittenEntry(SourceLine source, WrittenLine line)
     {
-        (Place, Kind) = (place, line.Words[0]);
-        Take(place, line.Words.Skip(1));
+        (Source, Kind) = (source, line.Words[0]);
+        Take(source, line.Words.Skip(1));
     }
 
-    public Place Place { get; }
+    public SourceLine Source { get; }
 
     /// <summary>The first word.</summary>
     public string Kind { get; }
 
-    /// <summary>What follows it and is no setting.</summary>
+    /// <summary>The words after the first that are no settings.</summary>
     public IReadOnlyList<string> Words => words;
 
     public List<Setting> Settings { get; } = [];
 
     public List<WrittenEntry> Below { get; } = [];
 
-    void Take(Place place, IEnumerable<string> said)
+    void Take(SourceLine source, IEnumerable<string> said)
     {
         foreach (var word in said)
         {
-            if (word.Split('=', 2) is [var name, var value]) Settings.Add(new Setting(name, value, place));
+            if (word.Split('=', 2) is [var name, var value]) Settings.Add(new Setting(name, value, source));
             else words.Add(word);
         }
     }
 
-    /// <summary>The rows of a file. A deeper line that begins with a setting goes on with the line above it.</summary>
+    /// <summary>The rows of a file. A deeper line that begins with a setting continues the line above.</summary>
     public static List<WrittenEntry> ReadAll(ContentFolder content, ContentFile file)
     {
         var rows = new List<WrittenEntry>();
@@ -44,13 +44,13 @@ sealed class WrittenEntry
         {
             while (open.TryPeek(out var above) && above.Depth >= line.Depth) open.Pop();
             var owner = open.TryPeek(out var top) ? top.Entry : null;
-            var place = new Place(file.Path, line.Number);
+            var source = new SourceLine(file.Path, line.Number);
             if (owner != null && line.Words[0].Contains('='))
             {
-                owner.Take(place, line.Words);
+                owner.Take(source, line.Words);
                 continue;
             }
-            var entry = new WrittenEntry(place, line);
+            var entry = new WrittenEntry(source, line);
             (owner?.Below ?? rows).Add(entry);
             open.Push((line.Depth, entry));
         }

@@ -3,8 +3,8 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>What the files say about one row, as it was written.</summary>
-sealed class WrittenRow(RowKind kind, int id, string name, Place place)
+/// <summary>One row as the files have it: settings still as text, names not yet resolved.</summary>
+sealed class WrittenRow(RowKind kind, int id, string name, SourceLine source)
 {
     readonly Dictionary<string, Setting> settings = [];
     readonly Dictionary<string, List<Setting>> items = [];
@@ -37,7 +37,7 @@ sealed class WrittenRow(RowKind kind, int id, string name, Place place)
 
     public string Name => name;
 
-    public Place Place => place;
+    public SourceLine Source => source;
 
     /// <summary>A unit's behaviours, innermost first.</summary>
     public List<WrittenRow> Behaviours { get; } = [];
@@ -47,7 +47,7 @@ sealed class WrittenRow(RowKind kind, int id, string name, Place place)
 
     public Setting? this[string word] => settings.TryGetValue(word, out var setting) ? setting : null;
 
-    /// <summary>What the class of a behaviour calls its free fields.</summary>
+    /// <summary>The words that a behaviour's class gives to the free fields of its row.</summary>
     public IEnumerable<ReadsAttribute> OwnWords => BehaviourClass?.GetCustomAttributes<ReadsAttribute>() ?? [];
 
     /// <summary>The settings that this row can have.</summary>

@@ -19,14 +19,14 @@ sealed class WrittenRows(ContentFolder content, Faults faults)
         All.Add(row);
         if (row.HasNumber) byId.TryAdd((row.Kind, row.Id), row);
         if (row.Name.Length == 0 || row.Kind.IsBehaviour) return;
-        if (!row.IsImplied) NamesOf(row.Kind).CheckCase(row.Name, row.Place);
-        NamesOf(row.Kind).Add(row.Name, row.Place, row);
+        if (!row.IsImplied) NamesOf(row.Kind).CheckCase(row.Name, row.Source);
+        NamesOf(row.Kind).Add(row.Name, row.Source, row);
     }
 
     public WrittenRow? Find(RowKind kind, int id) => byId.GetValueOrDefault((kind, id));
 
     /// <summary>The row that a line means by a name or a number. Null, with a fault added, when there is none.</summary>
-    public WrittenRow? Find(RowKind kind, string nameOrNumber, Place asker)
+    public WrittenRow? Find(RowKind kind, string nameOrNumber, SourceLine asker)
     {
         if (!int.TryParse(nameOrNumber, out var id)) return NamesOf(kind).Find(nameOrNumber, asker);
         var row = Find(kind, id);

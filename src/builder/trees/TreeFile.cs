@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Builder;
 
 /// <summary>
-/// Reads a tree: each line is a node with its words, deeper lines hang on it. A tree beside a drawing of the same name
-/// says what that drawing can't.
+/// Reads a tree: each line is a node with its components, and deeper lines are its children. A tree beside a drawing of the
+/// same name adds components and nodes to that drawing.
 /// </summary>
 sealed class TreeFile
 {
@@ -24,7 +24,7 @@ sealed class TreeFile
     readonly ContentFile file;
     readonly Trees trees;
     readonly Faults faults;
-    readonly HashSet<TreeNode> written = [];    // others of the same name are other nodes
+    readonly HashSet<TreeNode> written = [];    // a second line with the same name makes a second node
 
     TreeFile(ContentFile file, Trees trees, Faults faults) => (this.file, this.trees, this.faults) = (file, trees, faults);
 
@@ -78,28 +78,29 @@ sealed class TreeFile
             var (word, value) = written.Split('=', 2) is [var name, var text] ? (name, text) : (written, "");
             if (BelongsToNode(word, value, component)) own[word] = value;
             else if (!written.Contains('=') && ComponentRegistry.Knows(word)) components.Add((component = word, settings = []));
-            else if (component is "" || component is "rect" && value == "" && word != "fill") Complain(line, $"nobody knows what {word} is");
+            else if (component is "" || component is "rect" && value == "" && word != "fill")
+                Complain(line, $"nobody knows what {word} is");
             else settings[word] = WithWholeAddresses(line, word, value);
         }
-        Place(line, node, parent, own, components.Exists(each => each.Word == "rect"));
+        SetPose(line, node, parent, own, components.Exists(each => each.Word == "rect"));
         foreach (var (word, wanted) in components) Attach(line, node, word, wanted, own);
         if (own.TryGetValue("draw", out var address)) Draw(line, node, address);
     }
 
-    /// <summary>The word "off" switches the node off only when it stands alone: "off=6402" is a sound of the component before it.</summary>
+    /// <summary>Only a bare "off" switches the node off: "off=6402" is a setting of the component before it.</summary>
     static bool BelongsToNode(string word, string value, string component) =>
         nodeWords.TryGetValue(word, out var others) && !others.Contains(component) && (word != "off" || value == "");
 
     string WithWholeAddresses(WrittenLine line, string word, string value)
     {
         if (word is not ("clips" or "draw")) return value;
-        Func<string, Place, string?> find = word == "clips" ? trees.ClipsAddress : trees.DrawingAddress;
-        return string.Join(',', value.Split(',').Select(each => find(each, new Place(file.Path, line.Number)) ?? each));
+        Func<string, SourceLine, string?> find = word == "clips" ? trees.ClipsAddress : trees.DrawingAddress;
+        return string.Join(',', value.Split(',').Select(each => find(each, new SourceLine(file.Path, line.Number)) ?? each));
     }
 
-    void Place(WrittenLine line, TreeNode node, TreeNode? parent, Dictionary<string, string> own, bool isRect)
+    void SetPose(WrittenLine line, TreeNode node, TreeNode? parent, Dictionary<string, string> own, bool isRect)
     {
-        var settings = new Settings(own, parent?.UnitsPerPixel ?? node.UnitsPerPixel, PlaceOf(line));
+        var settings = new Settings(own, parent?.UnitsPerPixel ?? node.UnitsPerPixel, SourceOf(line));
         try
         {
             if (!isRect) node.Position = settings.Point("at", node.Position);
@@ -120,7 +121,7 @@ sealed class TreeFile
     void Attach(WrittenLine line, TreeNode node, string word, Dictionary<string, string> settings, Dictionary<string, string> own)
     {
         if (word == "rect" && own.TryGetValue("at", out var at)) settings["at"] = at;
-        var plan = new ComponentPlan(word, settings, node.UnitsPerPixel, PlaceOf(line));
+        var plan = new ComponentPlan(word, settings, node.UnitsPerPixel, SourceOf(line));
         try
         {
             plan.Make();
@@ -135,12 +136,12 @@ sealed class TreeFile
 
     void Draw(WrittenLine line, TreeNode node, string name)
     {
-        if (trees.DrawingAddress(name, new Place(file.Path, line.Number)) is { } address) node.Take(trees.Find(address)!);
+        if (trees.DrawingAddress(name, new SourceLine(file.Path, line.Number)) is { } address) node.Take(trees.Find(address)!);
     }
 
-    string PlaceOf(WrittenLine line) => $"{new Place(file.Path, line.Number)}";
+    string SourceOf(WrittenLine line) => $"{new SourceLine(file.Path, line.Number)}";
 
     void Complain(WrittenLine line, string what) => faults.Add(file.Path, line.Number, what);
 
-    void Complain(WrittenLine line, FormatException fault) => Complain(line, fault.Message.Replace(PlaceOf(line) + ": ", ""));
+    void Complain(WrittenLine line, FormatException fault) => Complain(line, fault.Message.Replace(SourceOf(line) + ": ", ""));
 }

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>A node that is being put together, with all that hangs on it.</summary>
+/// <summary>A mutable node with its children, from which the <see cref="NodePlan"/>s of a template are made.</summary>
 sealed class TreeNode(string name)
 {
     /// <summary>Pixels are units of the interface; in the world a hundred of them are one unit.</summary>
@@ -11,10 +11,10 @@ sealed class TreeNode(string name)
 
     public string Name => name;
 
-    /// <summary>What a pixel measures for everything that hangs here.</summary>
+    /// <summary>The size of a pixel for this node's children.</summary>
     public float UnitsPerPixel { get; set; } = InWorld;
 
-    /// <summary>In the units of the node that it hangs on, y upwards.</summary>
+    /// <summary>In the parent's units, y upwards.</summary>
     public Vector2 Position { get; set; }
     public float Angle { get; set; }
     public Vector2 Scale { get; set; } = Vector2.One;
@@ -25,7 +25,7 @@ sealed class TreeNode(string name)
     public List<ComponentPlan> Components { get; private init; } = [];
     public List<TreeNode> Children { get; } = [];
 
-    /// <summary>Its rectangle knows where it lies.</summary>
+    /// <summary>A node with a rect gets its position from that component.</summary>
     bool IsRect => Components.Exists(each => each.Word == "rect");
 
     public TreeNode? Find(string path)
@@ -36,7 +36,7 @@ sealed class TreeNode(string name)
         return node;
     }
 
-    /// <summary>Hangs a copy of another node's parts on this one, and shows its picture here.</summary>
+    /// <summary>Copies another node's picture, components, touch shapes and children into this node.</summary>
     public void Take(TreeNode drawn)
     {
         if (drawn.Picture >= 0) Picture = drawn.Picture;
@@ -64,12 +64,12 @@ sealed class TreeNode(string name)
 
     ComponentPlan Fit(ComponentPlan component) => component with { UnitsPerPixel = UnitsPerPixel };
 
-    /// <summary>What is drawn in a window is an image in a rectangle, which lies as it was drawn.</summary>
+    /// <summary>In a window, gives the node a rect at its drawn position, and an image if it has a picture.</summary>
     public void Dress()
     {
         if (UnitsPerPixel != InWindow) return;
-        if (!IsRect)
-            Components.Insert(0, new ComponentPlan("rect", new Dictionary<string, string> { ["at"] = FormattableString.Invariant($"{Position.X},{-Position.Y}") }, InWindow, Name));
+        var at = FormattableString.Invariant($"{Position.X},{-Position.Y}");
+        if (!IsRect) Components.Insert(0, new ComponentPlan("rect", new Dictionary<string, string> { ["at"] = at }, InWindow, Name));
         if (Picture >= 0 && Components.All(each => each.Word != "image"))
             Components.Insert(1, new ComponentPlan("image", new Dictionary<string, string>(), InWindow, Name));
     }
@@ -96,7 +96,7 @@ sealed class TreeNode(string name)
         return nodes[0];
     }
 
-    /// <summary>Each node before its children.</summary>
+    /// <summary>Flattens the tree, each node before its children.</summary>
     public NodePlan[] ToPlans()
     {
         var plans = new List<NodePlan>();

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Grows the trees, which may be put together from drawings and from one another.</summary>
+/// <summary>Builds the .tree files, each once and on demand, because trees may contain drawings and other trees.</summary>
 sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawings, Faults faults)
 {
     readonly Dictionary<string, ContentFile> files = content.With(".tree").ToDictionary(file => file.Address);
@@ -15,7 +15,7 @@ sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawin
         return files.Keys.Select(address => (address, At(address)?.ToPlans() ?? [])).Where(tree => tree.Item2.Length > 0).ToList();
     }
 
-    /// <summary>The node at an address, which may go on into a drawing or a tree. Null when there is none.</summary>
+    /// <summary>The node at an address, which may continue into a drawing or a tree. Null when there is none.</summary>
     public TreeNode? Find(string address)
     {
         foreach (var (drawing, path) in Address.Readings(address))
@@ -24,15 +24,16 @@ sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawin
     }
 
     /// <summary>The whole address of the drawing or tree that a line names. Null, with a fault added, when there is none.</summary>
-    public string? DrawingAddress(string written, Place asker) => addresses.Find(written, asker, "drawing", each => Find(each) != null);
+    public string? DrawingAddress(string written, SourceLine asker) =>
+        addresses.Find(written, asker, "drawing", each => Find(each) != null);
 
     /// <summary>The same for a file of clips.</summary>
-    public string? ClipsAddress(string written, Place asker) => addresses.Find(written, asker, "file of clips", clips.Contains);
+    public string? ClipsAddress(string written, SourceLine asker) => addresses.Find(written, asker, "file of clips", clips.Contains);
 
     TreeNode? At(string address)
     {
         if (grown.TryGetValue(address, out var root)) return root;
-        grown[address] = Drawn(address);    // what a tree finds when it asks for itself
+        grown[address] = Drawn(address);    // a tree that draws itself gets its bare drawing, and doesn't recurse
         return files.TryGetValue(address, out var file)
             ? grown[address] = TreeFile.Read(content, file, Drawn(address), this, faults)
             : grown[address];

@@ -7,6 +7,7 @@ namespace QuorrinWorld.Interact;
 /// A toy that rests in its first movement and answers a tap with one of its others. If its drawing has no movements, it
 /// has those that all things have.
 /// </summary>
+[Needs<Armature>(UnlessClipsFrom = MovementsOfAllThings)]
 [Reads("clips", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 [Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)

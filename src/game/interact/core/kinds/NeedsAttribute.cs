@@ -18,6 +18,9 @@ public abstract class NeedsComponentAttribute(Type component, string? node) : At
 
     /// <summary>Null when any node of the drawing may have the component.</summary>
     public string? Node { get; } = node;
+
+    /// <summary>A .clips file that the behaviour falls back on: a row whose <c>relatedStrVals</c> are all in it needs nothing.</summary>
+    public string? UnlessClipsFrom { get; init; }
 }
 
 /// <summary>
