@@ -56,7 +56,6 @@ public class FollowFingerTests : PlayTest
     public void A_drag_area_pulls_the_room_like_the_background(int area, int ticksPerMove)
     {
         var finger = Finger(1).Touch(Unit(area));
-        PullBy(20);    // the way that starts the drag
         PullBy(600);
         Assert.Equal(6, CameraX, 2);
 
@@ -80,7 +79,7 @@ public class FollowFingerTests : PlayTest
     public void A_step_on_a_drag_area_sets_the_target_against_the_finger()
     {
         var finger = Finger().Touch(Unit(Sofa));
-        finger.Move(finger.Place - new Vector2(20, 0)).Move(finger.Place - new Vector2(50, 0));
+        finger.Move(finger.Place - new Vector2(50, 0));
         Assert.Equal(6, Game.TargetCamPosX, 2);
     }
 

@@ -8,7 +8,8 @@ public sealed class InputSwipeScene_CB(ITazuUnit inner, int behaviourId) : TazuC
     Vector2 prepos;
 
     public override void InitBehaviour() => FollowFinger(
-        start: gesture => Send(Events.SEND_SWIPE_START_EVENT, prepos = gesture.ScreenPos),
+        down: gesture => prepos = gesture.ScreenPos,
+        start: _ => Send(Events.SEND_SWIPE_START_EVENT, prepos),
         drag: gesture => SendWay(Events.SEND_SWIPPING_EVENT, gesture),
         end: gesture => SendWay(Events.SEND_SWIPE_END_EVENT, gesture));
 

@@ -8,7 +8,7 @@ public sealed class SceneDragArea_CB(ITazuUnit inner, int behaviourId) : TazuCus
     Vector2 prePos;
 
     public override void InitBehaviour() => FollowFinger(
-        start: gesture => prePos = gesture.ScreenPos,
+        down: gesture => prePos = gesture.ScreenPos,
         drag: gesture => MoveCamera(gesture, offset: 0),
         end: gesture => MoveCamera(gesture, TazuInteractManager.DRAG_OUTOFBORDER_RANGE));
 
