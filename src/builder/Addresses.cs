@@ -3,7 +3,8 @@ namespace QuorrinWorld.Builder;
 /// <summary>Turns the name of a drawing, clip file or sound, as somebody wrote it in a file, into its whole address.</summary>
 /// <remarks>
 /// The nearest wins: the file's own folder and those above it, the rest of its place, then the shared stock.
-/// Nothing is ever found in another place, so that no place can break a second one.
+/// Nothing is ever found in another place, so that no place can break a second one. Only its house, which the title shows
+/// as well as the town, can be named from outside the places.
 /// </remarks>
 sealed class Addresses(ContentFolder content, Faults faults)
 {
@@ -42,7 +43,8 @@ sealed class Addresses(ContentFolder content, Faults faults)
     {
         const int InOwnPlace = 1, WholeAddress = 2, InStock = 3;
         var place = content.PlaceOf(address);
-        if (place != null && place != ownPlace) return null;
+        if (place != null && place != ownPlace)
+            return ownPlace == null && folder == "" && address == Town.HouseOf(place) ? WholeAddress : null;
         var isAbove = asker.StartsWith(folder + "/", StringComparison.Ordinal);
         if (isAbove && content.PlaceOf(folder + "/") == ownPlace) return -folder.Length;
         if (place != null) return InOwnPlace;

@@ -46,6 +46,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         CaseCheck.Run(content, Faults);
         var addresses = new Addresses(content, Faults);
         foreach (var (address, tree) in new Trees(content, addresses, nodes, Faults).GrowAll()) nodes.Add(address, tree);
+        new Town(content, nodes, Faults).BuildHouses();
         AddAlphabet();
         AddSounds();
         new RecipeCheck(content, Faults).Run();

@@ -12,13 +12,18 @@ readonly record struct ContentFile(string Path, long Length, DateTime Changed)
     public string Folder => Path[..Math.Max(0, Path.LastIndexOf('/'))];
 }
 
+/// <summary>A folder directly below <see cref="ContentFolder.Scenes"/> that has a scene row somewhere in it.</summary>
+/// <param name="Name">The folder's name: "apartment".</param>
+/// <param name="Scenes">The numbers of its scenes.</param>
+sealed record PlaceFolder(string Name, List<int> Scenes);
+
 /// <summary>The files of the content folder, sorted by path so that every build is the same.</summary>
 sealed class ContentFolder
 {
     /// <summary>The folder of the places, and of the stock that they share.</summary>
     public const string Scenes = "tazuscenedata";
 
-    readonly HashSet<string> places;
+    readonly OrderedDictionary<string, PlaceFolder> places = [];
 
     public ContentFolder(string path)
     {
@@ -28,18 +33,28 @@ sealed class ContentFolder
             .Where(file => !IsIgnored(file.Path))
             .OrderBy(file => file.Path, StringComparer.Ordinal)
             .ToList();
-        places = [.. With(".rows").Where(HasScene).Select(file => FolderBelowScenes(file.Path)).OfType<string>()];
+        foreach (var file in With(".rows")) FindScenes(file);
     }
 
     string BelowFolder(FileInfo file) => System.IO.Path.GetRelativePath(Path, file.FullName).Replace('\\', '/');
 
-    bool HasScene(ContentFile rows) => File.ReadLines(FullPath(rows)).Any(line => line.StartsWith("scene ", StringComparison.Ordinal));
+    void FindScenes(ContentFile rows)
+    {
+        if (FolderBelowScenes(rows.Path) is not { } folder) return;
+        foreach (var line in WrittenLine.ReadAll(this, rows))
+        {
+            if (line.Words is not ["scene", var number, ..] || !int.TryParse(number, out var scene)) continue;
+            places.TryAdd(folder, new PlaceFolder(folder, []));
+            places[folder].Scenes.Add(scene);
+        }
+    }
+
+    public IEnumerable<PlaceFolder> Places => places.Values;
 
     static string? FolderBelowScenes(string path) => path.Split('/') is [Scenes, var folder, _, ..] ? folder : null;
 
     /// <summary>The place that a file or an address belongs to, such as "apartment"; null for the shared stock.</summary>
-    /// <remarks>A place is a folder directly below <see cref="Scenes"/> that has a scene row somewhere in it.</remarks>
-    public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && places.Contains(folder) ? folder : null;
+    public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && places.ContainsKey(folder) ? folder : null;
 
     /// <summary>Names that begin with an underscore are guides and tools, which the game doesn't load.</summary>
     static bool IsIgnored(string path) => path.StartsWith('_') || path.Contains("/_");
