@@ -30,8 +30,8 @@ public sealed class Routine : IWait
     {
         IRoutine routine => routine.GetRountine() ?? Array.Empty<object>().GetEnumerator(),
         IDone task => Until(task),
+        IEnumerable sequence => sequence.GetEnumerator(),    // first: a compiled sequence is an enumerator too, but an empty one
         IEnumerator steps => steps,
-        IEnumerable sequence => sequence.GetEnumerator(),
         _ => null,
     };
 

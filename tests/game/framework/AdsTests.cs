@@ -51,14 +51,35 @@ public class AdsTests : PlayTest, IAdNetwork
         Assert.Equal(2, loaded.Count);
     }
 
+    [Fact]
+    public void A_request_skips_expired_ads_and_its_ad_is_shown_once()
+    {
+        Ticks(3);
+        ads.TryCacheInterstitalAd();
+        Ticks(3);
+        var (old, fresh) = (loaded.First(), loaded.Last());
+        old.IsExpired = true;
+        Assert.Null(ads.GetInterstitialAdFromPool());
+        Assert.Null(ads.RequestAd(AdsModule.EAdType.Banner));
+
+        var request = ads.RequestAd(AdsModule.EAdType.Interstitial)!;
+        request.ShowAds();
+        fresh.End(isShown: true);
+        request.ShowAds();
+        Assert.Equal((true, 0, true, 1), (old.IsGone, old.Showings, fresh.IsGone, fresh.Showings));
+        Assert.Null(ads.RequestAd(AdsModule.EAdType.Interstitial));
+    }
+
     sealed class Ad : IInterstitialAd
     {
-        public bool CanShow => !IsGone;
+        public bool CanShow => !IsGone && !IsExpired;
+        public bool IsExpired { get; set; }
+        public int Showings { get; private set; }
         public bool IsGone { get; private set; }
 
         public event Action? Closed, FailedToShow;
 
-        public void Show() { }
+        public void Show() => Showings++;
 
         public void End(bool isShown) => (isShown ? Closed : FailedToShow)?.Invoke();
 

@@ -57,4 +57,19 @@ public class AudioTests : PlayTest
         Assert.Same(first, Audio.PlaySound(Song, playType: EAudioPlayType.Unique));
         Assert.NotSame(first, Audio.PlaySound(Song));
     }
+
+    [Fact]
+    public void An_old_handle_has_no_say_over_the_sound_that_got_its_source()
+    {
+        var old = Audio.PlaySound(Tune)!;
+        var source = old.SourceInstance;
+        Audio.StopSound(old);
+        var next = Audio.PlaySound(Song)!;
+        Assert.Same(source, next.SourceInstance);
+
+        old.Volume = 0;
+        old.Stop();
+        Audio.StopSound(old);
+        Assert.Equal((true, 1f, false), (next.IsPlaying, next.Volume, old.IsPlaying));
+    }
 }

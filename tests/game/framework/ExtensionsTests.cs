@@ -51,4 +51,70 @@ public class ExtensionsTests : WorldTest
         Assert.Equal("d645920e395fedad7bbbed0eca3fe2e0", Extensions.MD5Encrypt("40", 32));
         Assert.Equal("395fedad7bbbed0e", Extensions.MD5Encrypt("40", 16));
     }
+
+    [Fact]
+    public void Vectors_are_written_as_tables_read_them()
+    {
+        Assert.Equal("0.50;-2.00", Extensions.Vector2ConfigVal(new Vector2(0.5f, -2), 2));
+        Assert.Equal("0.333;1;-2.5", Extensions.Vector2ConfigValWithDefFormat(new Vector3(1 / 3f, 1, -2.5f)));
+    }
+
+    [Fact]
+    public void The_rest_of_a_stream_is_hashed_and_a_closed_one_says_why_not()
+    {
+        var stream = new MemoryStream("x40"u8.ToArray()) { Position = 1 };
+        Assert.Equal(Extensions.MD5Encrypt("40", 32), Extensions.GetMD5HashFromFile(stream));
+        stream.Dispose();
+        Assert.StartsWith("GetMD5HashFromFile() fail,error:", Assert.Throws<IOException>(() => Extensions.GetMD5HashFromFile(stream)).Message);
+    }
+
+    [Theory]
+    [InlineData(false, false, "cup1! cup2! cup3! ")]
+    [InlineData(true, false, "cups! cup1! cup2! cup3! ")]
+    [InlineData(false, true, "cup1! ")]
+    public void Nodes_are_found_depth_first_also_below_those_that_fail_the_test(bool ifParent, bool ifOnlyFirst, string expected)
+    {
+        var root = new Node("cups");
+        _ = new Node("cup2", new Node("cup1", new Node("tray", root)));
+        _ = new Node("cup3", root);
+        var found = "";
+        Extensions.FindChildToDo(
+            root, (node, start) => node.Name.StartsWith(start), "cup", (node, end) => found += node.Name + end, "! ", ifParent, ifOnlyFirst);
+        Assert.Equal(expected, found);
+    }
+
+    [Fact]
+    public void Null_and_empty_are_told_apart_where_the_name_says_so()
+    {
+        int[]? none = null;
+        int[] empty = [], one = [0];
+        Assert.Equal([true, true, false], new[] { none, empty, one }.Select(items => items.isEmpty()));
+        Assert.Equal([true, true, false], new System.Collections.IEnumerable?[] { none, empty, one }.Select(items => items.isEmpty()));
+        Assert.Equal([true, false], new[] { none, empty }.Select(items => items.isNullOrDefault()));
+        Assert.True(default(QuorrinWorld.Interact.TazuIndex).IsNullOfdefault());
+        Assert.Single(UIPanelID.Vote.GetSpecificAttrsFromEnum<UIPanelPriorAttribute>()!);
+        Assert.Null(UIPanelID.Map.GetSpecificAttrsFromEnum<CommonEnumAttribute>());
+    }
+
+    [Fact]
+    public void A_polygon_is_closed_and_has_a_tolerance()
+    {
+        var triangle = Extensions.GenPolygon2([new(0, 0), new(4, 0), new(0, 4)])!;
+        Assert.Equal((new Vector2(0, 4), Vector2.Zero), triangle.Edges[^1]);
+        Assert.Equal((true, false, true), (triangle.Contains(new(1, 1)), triangle.Contains(new(1, -1)), triangle.Contains(new(1, -1), 1.1f)));
+        Assert.Null(Extensions.GenPolygon2([]));
+    }
+
+    [Fact]
+    public void The_last_single_component_wins_and_survives_a_change_of_scene()
+    {
+        var first = Keeper.Instance;
+        Assert.Same(first, Keeper.Instance);
+        var second = new Node("keeper").Add<Keeper>();
+        World.ClearScene();
+        Assert.Same(second, Keeper.Instance);
+        Assert.False(second.IsDestroyed);
+    }
+
+    sealed class Keeper : SingletonMono<Keeper>;
 }

@@ -73,4 +73,27 @@ public class LoadingTests : PlayTest
         PlayOut();
         Assert.Equal("acC", told);
     }
+
+    [Fact]
+    public void Background_steps_run_on_another_thread_in_turn_and_a_failed_one_has_no_finish()
+    {
+        Log.RethrowFaults = false;
+        using var mayEnd = new ManualResetEventSlim();
+        var main = Environment.CurrentManagedThreadId;
+        void Tell(string name) => told += Environment.CurrentManagedThreadId == main ? name.ToUpperInvariant() : name;
+        AsyncLoadingStep[] steps =
+        [
+            new(() => { mayEnd.Wait(); Tell("a"); }, () => Tell("a")),
+            new(() => throw new IOException("a bad day"), () => Tell("b")),
+            new(() => Tell("c"), () => Tell("c")),
+        ];
+        GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Loading, new DLoading(EHandleType.ASync, steps, []));
+        Ticks(100);
+        Assert.Equal(("", true), (told, Window != null));
+
+        mayEnd.Set();
+        while (!told.EndsWith('C') && Window != null) World.Tick();
+        World.Tick();
+        Assert.Equal(("aAcC", true), (told, Window == null));    // without the second that a paced loading screen stays
+    }
 }

@@ -37,4 +37,13 @@ public class PhotoTests : WorldTest
         Assert.False(CaptureManager.Instance.TryGetCaptureData("holiday", out _));
         Assert.True(CaptureManager.Instance.TryGetCaptureData(id, out _));
     }
+
+    [Fact]
+    public void A_cropped_sprite_is_shown_today_and_the_whole_photo_is_saved()
+    {
+        var cropped = World.Drawing.LivePictures.Add("left half", Photo.Pixels.AsSpan(0, 4), 1, 1);
+        var photo = CaptureManager.Instance.SaveCapture(Photo, cropped)!;
+        Assert.Same(cropped, photo.TexSprite);
+        Assert.Equal(2, Snapshot.FromPng(File.ReadAllBytes(Path.Combine(Folder, photo.LocalPath)))!.Width);
+    }
 }

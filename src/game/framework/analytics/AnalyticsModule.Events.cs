@@ -94,4 +94,25 @@ public sealed partial class AnalyticsModule
     public void ApartmentInsBed() => LogEvent("公寓ins床放人的次数");
     public void ApartmentGongzhuBed() => LogEvent("公寓公主床放人的次数");
     public void ApartmentBingxueBed() => LogEvent("公寓冰雪双层床放人的次数");
+
+    public void SportsMeeting_FootballGroundClickTimes() => LogEvent("足球场区域点击次数");
+    public void SportsMeeting_RewardPlatformClickTimes() => LogEvent("颁奖台区域点击次数");
+    public void SportsMeeting_BaseballGroundClickTimes() => LogEvent("棒球场区域点击次数");
+    public void SportsMeeting_BasketballGroundClickTimes() => LogEvent("篮排网球场区域点击次数");
+
+    public void ApartmentBopuGuizi() => LogEvent("公寓波普柜子的点击次数");
+    public void ApartmentBopuBingxiang() => LogEvent("公寓波普冰箱的点击次数");
+    public void ApartmentBopuZaoTai() => LogEvent("公寓波普灶台的点击次数");
+    public void ApartmentStair1() => LogEvent("公寓一楼电梯的点击次数");
+    public void ApartmentInsYigui() => LogEvent("公寓ins衣柜的点击次数");
+    public void ApartmentInsZaotai() => LogEvent("公寓ins灶台的点击次数");
+    public void ApartmentInsBingxiang() => LogEvent("公寓ins冰箱的点击次数");
+
+    public void ApartmentGongzhuYigui() => LogEvent("公寓公主衣柜的点击次数");
+    public void ApartmentGongzhuHuazhuang() => LogEvent("公寓公主化妆台的点击次数");
+    public void ApartmentStair2() => LogEvent("公寓二楼电梯的点击次数");
+    public void ApartmentBingXueBingxiang() => LogEvent("公寓冰雪冰箱的点击次数");
+    public void ApartmentBingxueZaoTai() => LogEvent("公寓冰雪灶台的点击次数");
+    public void ApartmentBingxueYijia() => LogEvent("公寓冰雪衣架的点击次数");
+    public void ApartmentBingxueLinyu() => LogEvent("公寓冰雪淋浴间的点击次数");
 }

@@ -5,37 +5,35 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Counts what children do. The counts stay on this machine: they are lines of the log.</summary>
+/// <summary>Counts what children do. Nothing leaves this machine: each event is a line of the log that begins with "count:".</summary>
 public sealed partial class AnalyticsModule : IAnalyticsModule
 {
     const string SCENE_ENTER_SUFFIX = "进入", SCENE_EXIT_SUFFIX = "退出";
     const string SCENE_STAY_EVENT = "time";
+    const string GEN_NEW_ROLE_EVENT = "捏出{0}个人的人数";
     const string CREATE_ROLE_DELAY_TIME_EVENT = "捏人界面的时长";
+    const string SCENE_TRIGGER_AREA_EVENT = "{0}区域{1}的点击次数";
+    const int AnyOtherScene = -1;
 
     static readonly int[] ValidRoleNumbers = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 20, 30];
 
     static readonly string[] SwitchColors = ["紫", "绿", "橙"];
 
-    /// <summary>Scenes whose areas have names of their own, by their ids.</summary>
-    static readonly Dictionary<int, string[]> AreaEvents = new()
-    {
-        [28] = ["自助餐桌区域的点击次数"],
-        [36] = ["足球场区域点击次数", "颁奖台区域点击次数", "棒球场区域点击次数", "篮排网球场区域点击次数"],
-        [40] =
-        [
-            "公寓波普柜子的点击次数", "公寓波普冰箱的点击次数", "公寓波普灶台的点击次数", "公寓一楼电梯的点击次数",
-            "公寓ins衣柜的点击次数", "公寓ins灶台的点击次数", "公寓ins冰箱的点击次数",
-        ],
-        [41] =
-        [
-            "公寓公主衣柜的点击次数", "公寓公主化妆台的点击次数", "公寓二楼电梯的点击次数", "公寓冰雪冰箱的点击次数",
-            "公寓冰雪灶台的点击次数", "公寓冰雪衣架的点击次数", "公寓冰雪淋浴间的点击次数",
-        ],
-    };
+    /// <summary>The area logger of each scene that has one of its own.</summary>
+    readonly Dictionary<int, AbsTriggerSceneAreaAction> SceneTriggerAreaDict;
 
     readonly Dictionary<string, double> SceneStayDict = [];
     double CreateRolePanelTimes;
     bool isAnalyticsReady;
+
+    public AnalyticsModule() => SceneTriggerAreaDict = new()
+    {
+        [AnyOtherScene] = new Default_TriggerSceneAction(this),
+        [36] = new SportsMeeting_TriggerSceneAction(this),
+        [28] = new Lawn_TriggerSceneAction(this),
+        [40] = new Apartment1_TriggerSceneAction(this),
+        [41] = new Apartment2_TriggerSceneAction(this),
+    };
 
     public bool ifStarted => false;
 
@@ -52,6 +50,12 @@ public sealed partial class AnalyticsModule : IAnalyticsModule
     public void LogEvent(string name, string parameter, float value)
     {
         if (isAnalyticsReady) Log.Info(string.Create(CultureInfo.InvariantCulture, $"count: {name} {parameter} {value:0.###}"));
+    }
+
+    /// <summary>Notes something that holds for the player from now on.</summary>
+    public void SetUserProperty(string name, string value)
+    {
+        if (isAnalyticsReady) Log.Info($"count: {name} {value}");
     }
 
     public void EnterScene(tazuSceneItem scene)
@@ -74,15 +78,12 @@ public sealed partial class AnalyticsModule : IAnalyticsModule
 
     public void LogGenRoleNumber(int number)
     {
-        if (ValidRoleNumbers.Contains(number)) LogEvent($"捏出{number}个人的人数");
+        if (ValidRoleNumbers.Contains(number)) LogEvent(string.Format(GEN_NEW_ROLE_EVENT, number));
     }
 
     /// <summary>A tap on one of the numbered areas of a scene, counted from 1.</summary>
-    public void TriggerSceneAreaTimes(tazuSceneItem scene, int area)
-    {
-        if (!AreaEvents.TryGetValue(scene.id, out var events)) LogEvent($"{scene.sceneName}区域{area}的点击次数");
-        else if (area > 0 && area <= events.Length) LogEvent(events[area - 1]);
-    }
+    public void TriggerSceneAreaTimes(tazuSceneItem scene, int area) =>
+        (SceneTriggerAreaDict.GetValueOrDefault(scene.id) ?? SceneTriggerAreaDict[AnyOtherScene]).TriggerSceneAreaTimes(scene, area);
 
     IEnumerator GetReady()
     {

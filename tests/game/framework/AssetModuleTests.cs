@@ -1,0 +1,72 @@
+using System.Collections;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using QuorrinWorld.Tests.Interact;
+
+namespace QuorrinWorld.Tests.Framework;
+
+public class AssetModuleTests : PlayTest
+{
+    public AssetModuleTests()
+    {
+        Toys.Sound(1);
+        Toys.Sound(2);
+        Toys.Draw("toys/a.b/cup", default);
+        Toys.Add(new commonGiftItem { id = 7, receiveType = 2 });
+        Open();
+    }
+
+    static AssetbundleModule Module => GameCore.Modules.AssetbundleModule;
+
+    [Theory]
+    [InlineData("toys/a.b/cup", true)]
+    [InlineData("toys/a.b/cup.tree", true)]
+    [InlineData("Assets/GameResources/toys/a.b/cup.png", true)]
+    [InlineData("toys/a.b/mug", false)]
+    public void A_path_names_the_same_asset_with_or_without_root_and_extension(string path, bool exists)
+    {
+        Assert.Equal(exists, Module.IfAssetExist(path, typeof(Node)));
+        Assert.Equal(exists ? "cup" : null, Module.InstantiateGameobject(path)?.Name);
+    }
+
+    [Fact]
+    public void An_asset_is_freed_when_each_load_has_had_its_release()
+    {
+        var sound = Module.LoadAsset<SoundClip>("sounds/1")!;
+        Assert.Equal(2, Module.LoadAll<SoundClip>("sounds").Count);
+        Module.Release(sound);
+        World.Assets.Sweep();
+        Assert.Same(sound, Module.LoadAsset<SoundClip>("sounds/1"));
+
+        Module.Release(sound);
+        Module.Release(sound);
+        World.Assets.Sweep();
+        Assert.NotSame(sound, Module.LoadAsset<SoundClip>("sounds/1"));
+    }
+
+    [Theory]
+    [InlineData("sounds/1", true)]
+    [InlineData("sounds/3", false)]
+    public void A_routine_waits_for_an_asynchronous_load(string path, bool exists)
+    {
+        bool? isLoaded = null;
+        Load().StartRoutine();
+        Assert.Null(isLoaded);
+        Ticks(2);
+        Assert.Equal(exists, isLoaded);
+
+        IEnumerator Load()
+        {
+            var load = Extensions.LoadAssetAync<SoundClip>(path);
+            yield return load;
+            isLoaded = load.Result != null;
+        }
+    }
+
+    [Theory]
+    [InlineData(7, ECommonGiftReceiveType.Once)]
+    [InlineData(8, ECommonGiftReceiveType.Invalid)]
+    public void The_tables_say_how_often_a_gift_is_received(int gift, ECommonGiftReceiveType type) =>
+        Assert.Equal(type, Extensions.GetGiftReceiveTypeById(gift));
+}
