@@ -13,9 +13,12 @@ try
             return LookCommand.Run(words);
         case ["play", .. var words]:
             return ScriptedGame.Run(words);
+        case ["answer"]:
+            Game.Play(Questions.Listen);
+            return 0;
         default:
             Console.WriteLine("Without arguments the game opens its window. Tools for those who make it:");
-            Console.WriteLine($"\n{LookCommand.Help}\n\n{ScriptedGame.Help}");
+            Console.WriteLine($"\n{LookCommand.Help}\n\n{ScriptedGame.Help}\n\n{Questions.Help}");
             return args is ["-h" or "--help" or "help"] ? 0 : 2;
     }
 }

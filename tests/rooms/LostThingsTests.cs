@@ -1,83 +1,79 @@
 using System.Numerics;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests.Rooms;
 
 /// <summary>
 /// Children put everything everywhere: into the tub, behind the bed, on a closed chest. Wherever it comes to rest,
 /// they must find it again.
 /// </summary>
-/// <remarks>QUORRIN_DROPS is how often they let something go; 400 unless it is set.</remarks>
-public class LostThingsTests : WholeGameTest
+/// <remarks>QUORRIN_DROPS is how often they let something go in each case.</remarks>
+public class LostThingsTests : EverySceneTest
 {
     /// <summary>So much of a thing must be free for a finger.</summary>
     const float Enough = 0.15f;
 
-    const float Left = -28, Right = 28.2f, Top = 4, Bottom = -5, StepAcross = 1.1f, StepDown = 0.75f;
+    // Where things are let go: a grid over all that the camera shows, in units from the camera's height
+    const float KeptClearAtEnds = 0.8f, Top = 4, Bottom = -5, StepAcross = 1.1f, StepDown = 0.75f;
 
     /// <summary>No child puts a thing back exactly.</summary>
     static readonly Vector2 ALittleBeside = new(0.03f, 0.03f);
 
-    static readonly int Drops = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_DROPS") ?? "400");
+    static readonly int Drops = TestRun.Setting("QUORRIN_DROPS") ?? 1000;
 
-    [Theory]
-    [InlineData(40, ESwitchState.Off)]
-    [InlineData(40, ESwitchState.On)]
-    [InlineData(41, ESwitchState.Off)]
-    [InlineData(41, ESwitchState.On)]
-    public void Whatever_is_let_go_anywhere_can_be_taken_again(int scene, ESwitchState doors)
+    [Theory, MemberData(nameof(ScenesAndDoors))]
+    public void Whatever_is_let_go_anywhere_can_be_taken_again(string scene, bool open)
     {
-        Open(scene, doors);
-        var drops = (from thing in Movable where thing.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>() != null from place in Places select (thing, place)).ToArray();
+        Enter(scene);
+        SetDoors(open);
+        var random = TestRun.NewRandom(IdOf(scene) * (open ? 1 : -1));
+        var (things, places) = (Things.Where(thing => thing.Has<TazuRollbackDecoratorBase>()).ToArray(), Places().ToArray());
+        if (things is []) return;
+
         var lost = new List<string>();
-        foreach (var (thing, place) in TestRun.NewRandom(scene).GetItems(drops, Drops))
+        foreach (var (thing, place) in random.GetItems(things, Drops).Zip(random.GetItems(places, Drops)))
         {
+            if (thing.ifDisposed) continue;
             LetGo(thing, place);
-            if (!IsBeingEaten(thing) && FreePart(thing) is var free && free < Enough)
-                lost.Add(FormattableString.Invariant($"{Name(thing)}, let go at {place.X * 100:0} {-place.Y * 100:0}, lies on {HolderOf(thing)} at {thing.UnitView.TrsTazu.Position.X * 100:0} {-thing.UnitView.TrsTazu.Position.Y * 100:0}, {free:0%} free"));
+            if (!thing.IsBeingEaten() && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
+                lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();
         }
-        Assert.True(lost.Count == 0, string.Join('\n', lost));
+        AssertNone(lost);
     }
 
-    [Theory]
-    [InlineData(40, ESwitchState.Off)]
-    [InlineData(40, ESwitchState.On)]
-    [InlineData(41, ESwitchState.Off)]
-    [InlineData(41, ESwitchState.On)]
-    public void What_is_put_back_where_it_was_lies_there_again(int scene, ESwitchState doors)
+    [Theory, MemberData(nameof(ScenesAndDoors))]
+    public void What_is_put_back_where_it_was_lies_there_again(string scene, bool open)
     {
-        Open(scene, doors);
+        Enter(scene);
+        SetDoors(open);
         var moved = new List<string>();
-        foreach (var thing in Movable)
+        foreach (var thing in Things)
         {
-            var (place, holder) = (thing.UnitView.TrsTazu.Position, HolderOf(thing));
-            LetGo(thing, place.AsVector2() + ALittleBeside);
-            if (Vector3.Distance(place, thing.UnitView.TrsTazu.Position) is var way && (way > ALittleBeside.Length() + 0.02f || holder != HolderOf(thing)))
-                moved.Add(FormattableString.Invariant($"{Name(thing)} moves {way * 100:0} pixels, from {holder} to {HolderOf(thing)}"));
+            var (place, holder) = (thing.Place(), HolderOf(thing));
+            LetGo(thing, place + ALittleBeside);
+            if (Vector2.Distance(place, thing.Place()) > ALittleBeside.Length() + 0.02f || holder != HolderOf(thing))
+                moved.Add($"{UnitState.NameOf(thing)} moves from {holder} at {Pixels(place)} to {HolderOf(thing)} at {Pixels(thing.Place())}");
         }
-        Assert.True(moved.Count == 0, string.Join('\n', moved));
+        AssertNone(moved);
     }
 
-    void Open(int scene, ESwitchState doors)
-    {
-        Do($"scene {scene}");
-        foreach (var door in Manager.CurScene!.SceneUnitDict.Values.ToList())
-            door.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = doors;
-    }
+    /// <summary>What can be picked up now, but no characters.</summary>
+    static List<ITazuUnit> Things => Units.FindAll(unit => unit.IsLoose() && !unit.Has<TazuHolderRoleNew>() && Handle(unit) != null);
 
-    static List<ITazuUnit> Movable => [.. Manager.CurScene!.SceneUnitDict.Values.Where(unit =>
-        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider is { IsLive: true } && unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>() == null)];
+    static TouchShape? Handle(ITazuUnit thing) =>
+        thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is { IsLive: true } shape ? shape : null;
 
-    static IEnumerable<Vector2> Places
+    static IEnumerable<Vector2> Places()
     {
-        get
-        {
-            for (var x = Left; x <= Right; x += StepAcross)
-                for (var y = Top; y >= Bottom; y -= StepDown) yield return new(x, y);
-        }
+        var (left, right) = ShownScene.CameraRange;
+        var beyond = Manager.TazuCam.View.Size.X / 2 - KeptClearAtEnds;
+        for (var x = left - beyond; x <= right + beyond; x += StepAcross)
+            for (var y = Top; y >= Bottom; y -= StepDown)
+                yield return new(x, Manager.CurScene!.CamMoveFunction(Math.Clamp(x, left, right)) + y);
     }
 
     static void LetGo(ITazuUnit thing, Vector2 place)
@@ -88,33 +84,35 @@ public class LostThingsTests : WholeGameTest
         Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
     }
 
-    /// <summary>How much of what a finger can take hold of isn't covered by a button or anything else that stays where it is.</summary>
-    static float FreePart(ITazuUnit thing)
+    /// <summary>The part of a thing's handle that is on the screen, and not behind a button or a unit that can't be moved away.</summary>
+    float FreePart(ITazuUnit thing, float cameraX)
     {
-        if (thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true } shape) return 0;
         const int Steps = 9;
-        var (all, free) = (0, 0);
-        var eye = Manager.TazuCam;
-        var (left, right) = (Manager.CameraAdaptRealRange.X + TazuInteractManager.DRAG_OUTOFBORDER_RANGE, Manager.CameraAdaptRealRange.Y - TazuInteractManager.DRAG_OUTOFBORDER_RANGE);
-        eye.Node.LocalPosition = eye.Node.LocalPosition with { X = Math.Clamp(shape.Bounds.Center.X, left, right) };
-        for (var i = 0; i < Steps * Steps; i++)
-        {
-            var point = shape.Bounds.Min + shape.Bounds.Size * (new Vector2(i % Steps, i / Steps) + new Vector2(0.5f)) / Steps;
-            if (!shape.Contains(point)) continue;
-            all++;
-            var onScreen = eye.WorldToScreen(new(point, 0));
-            var isUnderButton = World.Current.Pointers.Under(onScreen).Any();
-            if (!isUnderButton && Manager.UnitsUnder(onScreen).TakeWhile(hit => IsMovable(hit.key)).Any(hit => hit.key == thing.UnitIndex)) free++;
-        }
-        return (float)free / Math.Max(1, all);
+        if (Handle(thing) is not { } shape) return 0;
+        ShownScene.LookAt(cameraX);
+        var points = Enumerable.Range(0, Steps * Steps)
+            .Select(i => shape.Bounds.Min + shape.Bounds.Size * new Vector2(i % Steps + 0.5f, i / Steps + 0.5f) / Steps)
+            .Where(shape.Contains)
+            .ToList();
+        return (float)points.Count(point => IsFree(thing, point)) / Math.Max(1, points.Count);
     }
 
-    static bool IsBeingEaten(ITazuUnit thing) =>
-        TazuHolderRoleNew.AllRoles.Any(role => role.RoleUnitView!.MainBody.Head is TazuRoleView.RoleHead { IsEating: true } head && head.EatenFood == thing.UnitIndex);
+    bool IsFree(ITazuUnit thing, Vector2 point)
+    {
+        var onScreen = ShownScene.OnScreen(point);
+        if (!Manager.TazuCam.View.Contains(point) || World.Pointers.Under(onScreen) is not []) return false;
+        var movable = Manager.UnitsUnder(onScreen).TakeWhile(hit => Manager.AllUnitDict[hit.key].Has<TazuDraggerDecorator>());
+        return movable.Any(hit => hit.key == thing.UnitIndex);
+    }
 
-    static bool IsMovable(TazuIndex unit) => Manager.AllUnitDict[unit].GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null;
+    static string HowItIsHidden(ITazuUnit thing)
+    {
+        var where = $"on {HolderOf(thing)} at {Pixels(thing.Place())}";
+        if (Handle(thing) is not { } handle) return $"can't be touched {where}";
+        ShownScene.LookAt(thing.Place().X);
+        var inFront = Manager.UnitsUnder(ShownScene.OnScreen(handle.Bounds.Center)).TakeWhile(hit => hit.key != thing.UnitIndex);
+        return $"is hidden {where}, behind [{string.Join(", ", inFront.Select(hit => UnitState.NameOf(Manager.AllUnitDict[hit.key])))}]";
+    }
 
-    static string Name(ITazuUnit unit) => unit.TazuUnitCfg.unitName;
-
-    static string HolderOf(ITazuUnit thing) => thing.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder is { } holder ? Name(holder) : "nothing";
+    static string HolderOf(ITazuUnit thing) => thing.Holder()?.TazuUnitCfg.unitName ?? "nothing";
 }

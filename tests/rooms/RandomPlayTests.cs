@@ -1,204 +1,174 @@
-using System.Globalization;
 using System.Numerics;
-using QuorrinWorld.Data;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using Xunit.Abstractions;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests.Rooms;
 
 /// <summary>
-/// Children of two: three fingers that touch, drag and drop whatever they meet, in every scene that there is. After each
-/// tick the room must be in order, and after each visit it must be as it was left.
+/// The <see cref="RandomPlayer"/> visits a scene again and again, and leaves it in every way that there is. After each tick
+/// the room must be in order; after each visit nothing is lost, and a room that was left at rest is found as it was.
 /// </summary>
-/// <remarks>
-/// QUORRIN_PLAY_SECONDS lets them play longer in each scene, QUORRIN_SEED repeats a game that went wrong,
-/// QUORRIN_PLAY_SCENE keeps them in one scene.
-/// </remarks>
-public class RandomPlayTests : WholeGameTest
+/// <remarks>QUORRIN_VISITS is the number of visits to each scene.</remarks>
+public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
 {
-    const int Fingers = 3, SecondsOfVisit = 20, SecondsToRest = 4;
+    const int TicksOfVisit = 15 * 60;
 
     /// <summary>Only what is being eaten is held by nobody.</summary>
     const int TicksOfAMeal = 120;
 
-    /// <summary>Pixels from the upper left corner in which a touch would end the visit.</summary>
-    const int BackButton = 200;
+    enum Ending { AtRest, AtRestAndRestart, DoorInMidAction, BackButtonInMidAction, ClosingInMidAction }
 
-    readonly int seed = TestRun.Seed;
-    readonly Random random;
-    readonly Vector2?[] places = new Vector2?[Fingers];
+    static readonly Ending[] Endings = Enum.GetValues<Ending>();
+    static readonly int Visits = TestRun.Setting("QUORRIN_VISITS") ?? 2 * Endings.Length;
+
     readonly List<string> errors = [];
-    readonly Queue<string> last = new();
-    readonly Dictionary<string, int> inTheAir = [];
-    readonly Dictionary<TazuIndex, string> inventory = [];
-    int touches;
+    readonly Dictionary<TazuIndex, int> ticksInTheAir = [];
 
-    public RandomPlayTests() => random = new Random(seed);
+    /// <summary>The loose things of the first day, and their names.</summary>
+    Dictionary<TazuIndex, string> inventory = [];
+    Random random = null!;
+    RandomPlayer player = null!;
 
-    static int? Setting(string name) => int.TryParse(Environment.GetEnvironmentVariable("QUORRIN_PLAY_" + name), out var number) ? number : null;
+    static IEnumerable<ITazuUnit> Loose => Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.IsLoose());
 
-    [Fact]
-    public void A_room_stands_whatever_children_do()
+    [Theory, MemberData(nameof(Scenes))]
+    public void A_room_stands_whatever_children_do(string scene)
     {
-        Enter(0);
+        random = TestRun.NewRandom(IdOf(scene));
+        player = new RandomPlayer(random);
         Log.Sink = line =>
         {
             if (line.StartsWith("error")) errors.Add(line);
         };
-        try
+        Enter(scene);
+        inventory = Loose.ToDictionary(unit => unit.UnitIndex, UnitState.NameOf);
+
+        for (var visit = 0; visit < Visits; visit++)
         {
-            foreach (var scene in DataManager.Instance.p_tazuScene!.Dict.Keys.Where(id => Setting("SCENE") is not { } only || id == only))
-                for (var played = 0; played < (Setting("SECONDS") ?? SecondsOfVisit); played += SecondsOfVisit) Visit(scene);
+            var ending = Endings[visit % Endings.Length];
+            try
+            {
+                Visit(scene, ending);
+            }
+            catch (Exception fault)
+            {
+                var when = $"with QUORRIN_SEED={TestRun.Seed}, in visit {visit + 1} ({ending})";
+                throw new InvalidOperationException($"{when}: {fault.Message}\n{player.Notes}", fault);
+            }
         }
-        catch (Exception fault)
-        {
-            throw new InvalidOperationException($"with seed {seed}, after {touches} touches: {fault.Message}\n{string.Join('\n', last)}", fault);
-        }
+
+        output.WriteLine($"{scene}: {string.Join(", ", player.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}");
+        if (inventory.Count == 0) return;
+        // A player that no longer gets hold of anything would pass every check above
+        Deed[] inEveryRoom = [Deed.PickUp, Deed.FetchFriend, Deed.GiveToCharacter];
+        AssertNone(inEveryRoom.Where(deed => player.Deeds[deed] == 0).Select(deed => $"the player never came to: {deed}"));
     }
 
-    void Visit(int scene)
+    void Visit(string scene, Ending ending)
     {
-        Enter(scene);
-        foreach (var unit in Movable) inventory[unit.UnitIndex] = unit.UnitView.TrsTazu.Name;
-        for (var tick = 0; tick < SecondsOfVisit * 60; tick++)
+        ShownScene.LookAt(float.Lerp(ShownScene.CameraRange.Left, ShownScene.CameraRange.Right, random.NextSingle()));
+        for (var tick = 0; tick < TicksOfVisit; tick++) PlayTick();
+
+        List<UnitState>? left = null;
+        if (ending is Ending.AtRest or Ending.AtRestAndRestart)
         {
-            for (var finger = 0; finger < Fingers; finger++) Play(finger);
-            World.Tick();
-            Check();
+            World.Fingers.ReleaseAll();
+            Rest();
+            left = UnitState.OfScene();
         }
+        else PlayUntilInMidAction();
+
+        Leave(ending);
+        player.ForgetPlans();
+        Enter(scene);
         Rest();
-        var left = Picture();
-        if (random.Next(2) == 0) Manager.LeaveScene();
-        else Reopen();
-        Enter(scene);
-        var found = Picture();
-        Assert.True(left.SequenceEqual(found), $"it was left as\n{string.Join('\n', left.Except(found))}\nand found as\n{string.Join('\n', found.Except(left))}");
-        Manager.LeaveScene();
+        if (left != null) AssertNone(UnitState.Differences(left, UnitState.OfScene()));
     }
 
-    void Enter(int scene)
+    void PlayTick()
     {
-        World.Random = new Random(random.Next());
-        Do($"scene {scene}");
-        World.Random = new Random(random.Next());    // the way takes longer at some times
-        Assert.Empty(errors);
+        player.Step();
+        World.Tick();
+        if (Manager.CurScene != null) CheckOrder();
     }
 
-    // What children do
-
-    void Play(int finger)
+    void PlayUntilInMidAction()
     {
-        if (places[finger] is not { } place)
+        for (var tick = 0; tick < TicksOfVisit && !(Loose.Any(IsInFlight) && Loose.Any(unit => unit.IsInHand())); tick++) PlayTick();
+    }
+
+    static bool IsInFlight(ITazuUnit unit) => !unit.IsInHand() && (Manager.UnitTweeners.ContainsKey(unit.UnitIndex) || unit.IsBeingEaten());
+
+    void Leave(Ending ending)
+    {
+        if (Loose.Any(unit => unit.IsInHand())) player.Count(Deed.LeaveWithThingInHand);
+        if (Loose.Any(IsInFlight)) player.Count(Deed.LeaveWithThingInFlight);
+        switch (ending)
         {
-            if (random.Next(4) == 0) Touch(finger);
-            return;
-        }
-        switch (random.Next(12))
-        {
-            case 0:
-                Note($"{finger} up");
-                World.Fingers.Release(finger, place);
-                places[finger] = null;
+            case Ending.AtRest or Ending.DoorInMidAction:
+                Manager.LeaveScene();
                 break;
-            case 1:
-                Move(finger, AnyPlace());
+            case Ending.AtRestAndRestart or Ending.ClosingInMidAction:
+                Reopen();
                 break;
-            case < 8:
-                Move(finger, place + new Vector2(random.Next(-60, 61), random.Next(-60, 61)));
+            case Ending.BackButtonInMidAction:
+                // A fourth finger; the others stay down
+                Do("down 3 tl/btn_back");
+                Do("up 3 tl/btn_back");
+                Do("wait 10");
+                Assert.Equal("town", Questions.Shown());
                 break;
         }
-        if (random.Next(2000) == 0)
-        {
-            Note("the window loses the focus");
-            Events.APPLICATION_FOCUS_LOSE.Send();
-            Array.Clear(places);
-        }
-    }
-
-    /// <summary>Mostly on something that can be carried.</summary>
-    void Touch(int finger)
-    {
-        var things = Movable.ToList();
-        var thing = things.Count > 0 && random.Next(8) > 0 ? things[random.Next(things.Count)] : null;
-        var place = thing == null ? AnyPlace() : Manager.TazuCam.WorldToScreen(new(thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider?.Bounds.Center ?? default, 0));
-        Note($"{finger} down {place} {thing}");
-        if (place.X < BackButton && place.Y > World.Screen.Height - BackButton) return;
-        World.Fingers.Press(finger, place);
-        places[finger] = place;
-        touches++;
-    }
-
-    void Move(int finger, Vector2 place)
-    {
-        Note($"{finger} move {place}");
-        World.Fingers.Move(finger, place);
-        places[finger] = place;
-    }
-
-    /// <summary>Some of them beside the window.</summary>
-    Vector2 AnyPlace() => new(random.Next(-100, 2020), random.Next(-100, 1180));
-
-    void Note(string what)
-    {
-        last.Enqueue($"{World.Clock.Tick}: {what}");
-        if (last.Count > 40) last.Dequeue();
-    }
-
-    void Rest()
-    {
         World.Fingers.ReleaseAll();
-        Array.Clear(places);
-        Do($"wait {SecondsToRest}");
-        Check();
-        foreach (var unit in Movable) Assert.True(IsWithinReach(unit), $"{unit.UnitView.TrsTazu.Name} is out of reach at {unit.UnitView.TrsTazu.Position}, held by {unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder}");
     }
 
     // What must be true
 
-    /// <summary>Somewhere where the camera gets, at least with one half.</summary>
-    static bool IsWithinReach(ITazuUnit unit)
+    void Rest()
     {
-        var (place, range) = (unit.UnitView.TrsTazu.Position, Manager.CameraAdaptRealRange);
-        var view = Manager.TazuCam.View.Size / 2 + new Vector2(0.5f);
-        return place.X > range.X - view.X && place.X < range.Y + view.X && Math.Abs(place.Y) < view.Y;
+        for (var tick = 0; tick < SecondsToRest * 60; tick++)
+        {
+            World.Tick();
+            CheckOrder();
+        }
+        AssertNone(inventory.Where(thing => !TazuInteractUtils.IsSomewhere(thing.Key)).Select(thing => $"{thing.Value} is lost"));
+        AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
+        AssertNone(Loose.Where(unit => !IsInSomeView(unit)).Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 
-    static IEnumerable<ITazuUnit> Movable => Manager.CurScene!.SceneUnitDict.Values.Where(unit =>
-        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null && unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() != null);
+    /// <summary>Somewhere where the camera gets, at least with one half.</summary>
+    static bool IsInSomeView(ITazuUnit unit)
+    {
+        var (place, range) = (unit.Place(), Manager.CameraAdaptRealRange);
+        return ShownScene.ViewsOf(place).Select(x => Math.Clamp(x, range.X, range.Y))
+            .Select(x => Box.Around(new Vector2(x, Manager.CurScene!.CamMoveFunction(x)), Manager.TazuCam.View.Size))
+            .Any(view => view.Grown(0.5f).Contains(place));
+    }
 
-    void Check()
+    void CheckOrder()
     {
         Assert.Empty(errors);
-        var held = TazuHolderDecorator.AllHolders.SelectMany(holder => holder.ContainedUnits.Keys.Select(unit => (unit, holder))).ToLookup(pair => pair.unit, pair => pair.holder);
-        if (World.Clock.Tick % 60 == 0)    // takes long
-            foreach (var (unit, name) in inventory) Assert.True(TazuInteractUtils.IsSomewhere(unit), $"{name} is lost");
-        foreach (var unit in Movable)
+        var holders = new Dictionary<TazuIndex, TazuHolderDecorator>();
+        foreach (var holder in TazuHolderDecorator.AllHolders)
+            foreach (var held in holder.ContainedUnits.Keys)
+                if (!holders.TryAdd(held, holder)) Assert.Fail($"unit {held.InsId} is held twice: by {holders[held]} and {holder}");
+
+        foreach (var unit in Loose)
         {
-            var (placer, name) = (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!, unit.UnitView.TrsTazu.Name);
-            Assert.True(held[unit.UnitIndex].Count() <= 1, $"{name} is held twice");
-            if (placer.PlacerHolder is { } holder)
-            {
-                Assert.True(holder.UnitInScene == Manager.CurScene, $"{name} is held by somebody who isn't here");
-                continue;
-            }
-            var isCarried = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.IsInHand;
-            var isUntouched = Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) == unit.UnitView.TrsTazu.LocalPosition.AsVector2();
-            var isInTheAir = !isCarried && !isUntouched && TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) == null;
-            inTheAir[name] = isInTheAir ? inTheAir.GetValueOrDefault(name) + 1 : 0;
-            Assert.True(inTheAir[name] < TicksOfAMeal, $"{name} hangs in the air at {unit.UnitView.TrsTazu.Position}");
+            if (unit.Holder() is { } holder && holder.UnitInScene != Manager.CurScene)
+                Assert.Fail($"{UnitState.NameOf(unit)} is held by {holder}, which isn't here");
+            var ticks = ticksInTheAir[unit.UnitIndex] = IsInTheAir(unit) ? ticksInTheAir.GetValueOrDefault(unit.UnitIndex) + 1 : 0;
+            if (ticks >= TicksOfAMeal) Assert.Fail($"{UnitState.NameOf(unit)} hangs in the air at {Pixels(unit.Place())}");
         }
     }
 
-    /// <summary>Who holds what, and where that is. The hands of characters are never still.</summary>
-    static List<string> Picture() => [.. Movable.OrderBy(unit => unit.UnitIndex.InsId).Select(unit =>
+    /// <summary>No holder and no finger has it, and it doesn't stand where its row puts it.</summary>
+    static bool IsInTheAir(ITazuUnit unit)
     {
-        var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder;
-        var place = unit.UnitView.TrsTazu.Position;
-        var isStill = unit.UnitView.TrsTazu.ActiveInTree && !IsWithCharacter(unit.UnitIndex.InsId);    // a toy in a shut basket stops in the middle of a trick
-        var where = !isStill ? "" : string.Create(CultureInfo.InvariantCulture, $" at {place.X:0.0} {place.Y:0.0}");
-        return $"{unit.UnitView.TrsTazu.Name} on {holder?.TazuUnitCfg.unitName}{where}";
-    })];
-
-    static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
-        && (Manager.UnitOf(holder)!.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
+        if (unit.Holder() != null || unit.IsInHand()) return false;
+        if (TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) != null) return false;
+        return Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) != unit.UnitView.TrsTazu.LocalPosition.AsVector2();
+    }
 }

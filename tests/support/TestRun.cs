@@ -19,6 +19,9 @@ static class TestRun
     /// <summary>How long a test waits for another thread or process. Only a hang takes so long, however busy the machine is.</summary>
     public static TimeSpan Hang { get; } = TimeSpan.FromMinutes(5);
 
+    /// <summary>A number from the environment by which a test goes on for longer; null when it isn't set.</summary>
+    public static int? Setting(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } text ? int.Parse(text) : null;
+
     /// <summary>Random numbers for a test's own choices, in place of <see cref="Random.Shared"/>.</summary>
     /// <param name="salt">Gives the cases of one test different numbers.</param>
     public static Random NewRandom(int salt = 0) => new(unchecked(Seed * 7919 + salt));

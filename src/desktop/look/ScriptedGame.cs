@@ -208,20 +208,12 @@ sealed class ScriptedGame : IDisposable
 
     // Nodes
 
-    /// <remarks>A unit's node has several names: its numbers, what its row calls it, its drawing.</remarks>
-    IEnumerable<Node> Nodes(string name) =>
-        world.AllNodes.Where(node => node.Name.Split(' ').Contains(name) || name.Contains('/') && $"{node}".EndsWith('/' + name, StringComparison.Ordinal));
+    IEnumerable<Node> Nodes(string name) => new Finder(world).Nodes(name);
 
-    /// <summary>The middle of what can be touched there, or else of what is drawn, in the pixels of a shot.</summary>
+    /// <summary>The middle of a node, in the pixels of a shot.</summary>
     Vector2 Where(Node node)
     {
-        var touched = node.GetAllBelow<TouchShape>().Select(shape => shape.Bounds);
-        var written = node.GetAllBelow<Graphic>().Select(graphic => graphic.Node.Get<RectTransform>()!.Rect.Under(graphic.Node.ToWorld));
-        var drawn = node.GetAllBelow<Renderer>().Select(renderer => renderer.Bounds);
-        var places = touched.Concat(written).Concat(drawn).Where(box => box.Size != Vector2.Zero).Take(1).ToList();
-        var place = places.Count > 0 ? places[0].Center : node.ToWorld.Translation;
-        var eye = world.Drawing.Cameras.LastOrDefault(camera => camera.Sees.Contains(node.Layer));
-        var point = eye?.WorldToScreen(new Vector3(place, 0)) ?? Vector2.Zero;
+        var point = new Finder(world).Middle(node);
         return point with { Y = world.Screen.Height - point.Y };
     }
 

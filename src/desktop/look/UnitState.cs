@@ -1,0 +1,60 @@
+using System.Numerics;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Desktop;
+
+/// <summary>What a child sees of a unit and expects to find again tomorrow. It is read from the scene, not from the save records.</summary>
+/// <param name="Name">The name of its row and its instance number: cup#17.</param>
+/// <param name="Holder">The name of the unit that holds it; a dash for none.</param>
+/// <param name="Look">The parts that are shown, for a unit that saves a state: on.</param>
+/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in a character's ever-moving hands.</param>
+sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
+{
+    /// <summary>Pixels. Places are saved as text, relative to holders that may be scaled.</summary>
+    const float Tolerance = 1;
+
+    static TazuInteractManager Game => TazuInteractManager.Instance;
+
+    /// <summary>All units of the shown scene, oldest first. Take this when nothing moves any more.</summary>
+    public static List<UnitState> OfScene() =>
+        [.. Game.CurScene?.SceneUnitDict.Values.OrderBy(unit => unit.UnitIndex.InsId).Select(Of) ?? []];
+
+    public static UnitState Of(ITazuUnit unit)
+    {
+        var view = unit.UnitView.TrsTazu;
+        var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
+        var look = SavesState(unit) ? string.Join(',', view.Children.Where(part => part.Active).Select(part => part.Name)) : "";
+        var isStill = view.ActiveInTree && !IsWithCharacter(unit.UnitIndex.InsId);
+        return new(NameOf(unit), holder == null ? "-" : NameOf(holder), look, isStill ? view.Position.AsVector2() * 100 : null);
+    }
+
+    public static string NameOf(ITazuUnit unit) => $"{unit.TazuUnitCfg.unitName}#{unit.UnitIndex.InsId}";
+
+    /// <summary>One line for each unit that isn't the same in both lists.</summary>
+    public static IEnumerable<string> Differences(List<UnitState> before, List<UnitState> after)
+    {
+        var (old, now) = (before.ToDictionary(unit => unit.Name), after.ToDictionary(unit => unit.Name));
+        foreach (var name in old.Keys.Union(now.Keys))
+        {
+            var (was, @is) = (old.GetValueOrDefault(name), now.GetValueOrDefault(name));
+            if (was?.IsSameAs(@is) != true) yield return $"{name} was {was?.Description ?? "not there"}, is {@is?.Description ?? "gone"}";
+        }
+    }
+
+    bool IsSameAs(UnitState? other)
+    {
+        if (other == null || Holder != other.Holder || Look != other.Look) return false;
+        return Place is { } here && other.Place is { } there ? Vector2.Distance(here, there) <= Tolerance : Place == other.Place;
+    }
+
+    string Description => FormattableString.Invariant($"on {Holder} showing [{Look}] at {Place?.X:0} {-Place?.Y:0}");
+
+    /// <summary>Name, holder, look, x and y, with tabs between them.</summary>
+    public override string ToString() => FormattableString.Invariant($"{Name}\t{Holder}\t{Look}\t{Place?.X:0.0}\t{-Place?.Y:0.0}");
+
+    static bool SavesState(ITazuUnit unit) =>
+        unit.TazuUnitCfg.behaviourID.Any(id => new BehaviourId(id).Kind == ETazuBehaviourType.Custom && RecordClasses.Of(id) != null);
+
+    static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
+        && (Game.UnitOf(holder)?.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
+}

@@ -1,0 +1,54 @@
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Rooms;
+
+/// <summary>On the first day a finger gets at everything in a room.</summary>
+public class ReachTests : EverySceneTest
+{
+    /// <summary>Pixels across: the rim of a plate beside what lies on it.</summary>
+    const float LeastTarget = 28;
+
+    [Theory, MemberData(nameof(Scenes))]
+    public void A_finger_reaches_everything_once_all_doors_are_open(string scene)
+    {
+        Enter(scene);
+        SetDoors(areOpen: true);
+        var things = Units.FindAll(unit => unit.Has<TazuDraggerDecorator>());
+        things.RemoveAll(IsReached);
+
+        // Only now, because an open book or suitcase covers its neighbours
+        foreach (var unit in Units) unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = ESwitchState.On;
+        things.RemoveAll(IsReached);
+        AssertNone(things.Select(thing => $"{UnitState.NameOf(thing)} at {Pixels(thing.Place())} is out of reach"));
+    }
+
+    [Theory, MemberData(nameof(ScenesAndDoors))]
+    public void A_finger_can_open_and_shut_every_door(string scene, bool open)
+    {
+        Enter(scene);
+        SetDoors(open);
+        // What stands in the way can be carried off
+        foreach (var unit in Units.Where(unit => unit.IsLoose())) unit.UnitView.TrsTazu.Active = false;
+
+        // One door may uncover the next
+        var doors = Units.FindAll(unit => unit.Has<DoorStateTrigger_CB>() && !unit.IsLoose());
+        while (doors.FindAll(IsReached) is [_, ..] reached)
+        {
+            foreach (var door in reached)
+                door.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()!.SwitchState = open ? ESwitchState.Off : ESwitchState.On;
+            doors.RemoveAll(reached.Contains);
+        }
+        AssertNone(doors.Select(door => $"{UnitState.NameOf(door)} at {Pixels(door.Place())} can't be {(open ? "shut" : "opened")}"));
+    }
+
+    bool IsReached(ITazuUnit unit)
+    {
+        foreach (var x in ShownScene.ViewsOf(unit.Place()))
+        {
+            ShownScene.LookAt(x);
+            if (Finder.Spot(unit, LeastTarget) != null) return true;
+        }
+        return false;
+    }
+}

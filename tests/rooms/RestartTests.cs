@@ -1,0 +1,48 @@
+using System.Numerics;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Interact;
+using QuorrinWorld.Tests.Interact;
+
+namespace QuorrinWorld.Tests.Rooms;
+
+/// <summary>Tomorrow a room is as it was left.</summary>
+public class RestartTests : EverySceneTest
+{
+    [Theory, MemberData(nameof(Scenes))]
+    public void A_room_is_the_same_after_a_restart(string scene)
+    {
+        Enter(scene);
+        AssertSameAfterRestart(scene);
+
+        // Each unit once, so that no behaviour's record depends on the luck of the random player
+        foreach (var unit in Units) Touch(unit)?.LetGo();
+        AssertSameAfterRestart(scene);
+
+        var random = TestRun.NewRandom(IdOf(scene));
+        foreach (var unit in Units.Where(unit => unit.IsLoose()))
+        {
+            var way = new Vector2(random.Next(-300, 300), random.Next(-200, 200));
+            if (Touch(unit) is { } finger) finger.Move(finger.Place + way / 2).Move(finger.Place + way / 2).LetGo();
+        }
+        AssertSameAfterRestart(scene);
+    }
+
+    /// <summary>A finger on a unit; null when the unit is gone or none gets at it.</summary>
+    Finger? Touch(ITazuUnit unit)
+    {
+        Do("wait 0.5");
+        if (unit.ifDisposed) return null;
+        ShownScene.LookAt(unit.Place().X);
+        return Finder.Spot(unit) is { } spot ? new Finger(World).Press(spot) : null;
+    }
+
+    void AssertSameAfterRestart(string scene)
+    {
+        Do($"wait {SecondsToRest}");
+        var left = UnitState.OfScene();
+        Reopen();
+        Enter(scene);
+        Do($"wait {SecondsToRest}");
+        AssertNone(UnitState.Differences(left, UnitState.OfScene()));
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>
+/// A check that every scene of the real game must pass. <see cref="Scenes"/> makes a case for each row of the scene table,
+/// named after the scene, so a new place is checked without a word in the tests.
+/// </summary>
+public abstract class EverySceneTest : WholeGameTest
+{
+    /// <summary>After so many seconds whatever fell has landed, and whatever was eaten is back in its place.</summary>
+    protected const int SecondsToRest = 5;
+
+    static readonly List<tazuSceneItem> Rows = ReadSceneTable();
+
+    public static TheoryData<string> Scenes => [.. Rows.Select(row => row.sceneName)];
+
+    /// <summary>Each scene twice: with its doors shut, and with all of them open.</summary>
+    public static IEnumerable<object[]> ScenesAndDoors =>
+        Rows.SelectMany(row => new object[][] { [row.sceneName, false], [row.sceneName, true] });
+
+    private protected Finder Finder => new(World);
+
+    /// <summary>The units of the scene that is shown.</summary>
+    protected static List<ITazuUnit> Units => [.. Manager.CurScene!.SceneUnitDict.Values];
+
+    static List<tazuSceneItem> ReadSceneTable()
+    {
+        var folder = Directory.CreateTempSubdirectory("quorrin-");
+        try
+        {
+            using var world = new World(folder.FullName);
+            world.Assets.Open(BuiltContent.Folder);
+            var tables = new DataManager();
+            tables.LoadAll();
+            return [.. tables.p_tazuScene!.Dict.Values.Where(row => row.id != TazuInteractManager.Map)];
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    protected static int IdOf(string scene) => Rows.Single(row => row.sceneName == scene).id;
+
+    protected void Enter(string scene) => Do($"scene {IdOf(scene)}");
+
+    /// <summary>Opens or shuts every door, lid and drawer. A book or a basket that can be carried stays as it is.</summary>
+    protected void SetDoors(bool areOpen)
+    {
+        foreach (var unit in Units.Where(unit => !unit.Has<TazuDraggerDecorator>()))
+            unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = areOpen ? ESwitchState.On : ESwitchState.Off;
+        Do("wait 1");
+    }
+
+    /// <summary>Fails with all the lines, so that one run tells everything that there is to mend.</summary>
+    protected static void AssertNone(IEnumerable<string> faults)
+    {
+        var lines = faults.ToList();
+        if (lines.Count > 0) Assert.Fail($"with QUORRIN_SEED={TestRun.Seed}:\n{string.Join('\n', lines)}");
+    }
+
+    /// <summary>A point of the scene in the pixels of the rows.</summary>
+    protected static string Pixels(Vector2 place) => FormattableString.Invariant($"{place.X * 100:0},{-place.Y * 100:0}");
+}
