@@ -71,20 +71,23 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         ShownScene.LookAt(float.Lerp(ShownScene.CameraRange.Left, ShownScene.CameraRange.Right, random.NextSingle()));
         for (var tick = 0; tick < TicksOfVisit; tick++) PlayTick();
 
-        List<UnitState>? left = null;
         if (ending is Ending.AtRest or Ending.AtRestAndRestart)
         {
             World.Fingers.ReleaseAll();
             Rest();
-            left = UnitState.OfScene();
+            AssertFoundAsLeft(LeaveAndComeBack);
+            return;
         }
-        else PlayUntilInMidAction();
+        PlayUntilInMidAction();
+        LeaveAndComeBack();
 
-        Leave(ending);
-        player.ForgetPlans();
-        Enter(scene);
-        Rest();
-        if (left != null) AssertNone(UnitState.Differences(left, UnitState.OfScene()));
+        void LeaveAndComeBack()
+        {
+            Leave(ending);
+            player.ForgetPlans();
+            Enter(scene);
+            Rest();
+        }
     }
 
     void PlayTick()

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Desktop;
 using QuorrinWorld.Interact;
 using QuorrinWorld.Tests.Interact;
 
@@ -39,10 +38,11 @@ public class RestartTests : EverySceneTest
     void AssertSameAfterRestart(string scene)
     {
         Do($"wait {SecondsToRest}");
-        var left = UnitState.OfScene();
-        Reopen();
-        Enter(scene);
-        Do($"wait {SecondsToRest}");
-        AssertNone(UnitState.Differences(left, UnitState.OfScene()));
+        AssertFoundAsLeft(() =>
+        {
+            Reopen();
+            Enter(scene);
+            Do($"wait {SecondsToRest}");
+        });
     }
 }

@@ -17,6 +17,9 @@ public abstract class EverySceneTest : WholeGameTest
 
     static readonly List<tazuSceneItem> Rows = ReadSceneTable();
 
+    readonly HashSet<int> wereReset = [];
+    World? listenedTo;
+
     public static TheoryData<string> Scenes => [.. Rows.Select(row => row.sceneName)];
 
     /// <summary>Each scene twice: with its doors shut, and with all of them open.</summary>
@@ -47,7 +50,27 @@ public abstract class EverySceneTest : WholeGameTest
 
     protected static int IdOf(string scene) => Rows.Single(row => row.sceneName == scene).id;
 
-    protected void Enter(string scene) => Do($"scene {IdOf(scene)}");
+    protected void Enter(string scene)
+    {
+        Do($"scene {IdOf(scene)}");
+        if (listenedTo == World) return;
+        listenedTo = World;
+        new Listeners(this).On(Events.UNIT_ROLLBACK_FINISH, unit => wereReset.Add(unit.InsId));
+    }
+
+    /// <summary>Takes the state of the room, leaves it in some way, comes back, and compares.</summary>
+    protected void AssertFoundAsLeft(Action leaveAndComeBack)
+    {
+        var left = UnitState.OfScene();
+        // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
+        var reset = Units.Where(unit => wereReset.Contains(unit.UnitIndex.InsId)).Select(UnitState.NameOf).ToHashSet();
+        wereReset.Clear();
+        leaveAndComeBack();
+        AssertNone(UnitState.Differences(WithoutTheirLooks(left), WithoutTheirLooks(UnitState.OfScene())));
+
+        List<UnitState> WithoutTheirLooks(List<UnitState> units) =>
+            units.ConvertAll(unit => reset.Contains(unit.Name) ? unit with { Look = "" } : unit);
+    }
 
     /// <summary>Opens or shuts every door, lid and drawer. A book or a basket that can be carried stays as it is.</summary>
     protected void SetDoors(bool areOpen)
