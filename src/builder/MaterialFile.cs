@@ -16,9 +16,20 @@ static class MaterialFile
         var settings = new Dictionary<string, string>();
         foreach (var line in lines.Skip(1))
         {
-            if (line.Words.Length == 2) settings[line.Words[0]] = line.Words[1];
-            else faults.Add(file.Path, line.Number, "a setting is a name and a value");
+            if (FaultOf(line.Words) is { } fault) faults.Add(file.Path, line.Number, fault);
+            else settings[line.Words[0]] = line.Words[1];
         }
         return new ComponentPlan($"{shader}", settings, 1, file.Path);
     }
+
+    static string? FaultOf(string[] setting) => setting switch
+    {
+        not [_, _] => "a setting is a name and a value",
+        [var name, _] when !MaterialSettings.Known.Contains(name) =>
+            $"no shader reads {name}; the settings are {string.Join(", ", MaterialSettings.Known)}",
+        [MaterialSettings.Tint, var value] when !value.StartsWith('#') || !Color.TryParse(value, out _) =>
+            $"{MaterialSettings.Tint} is a colour such as #F4937F",
+        [MaterialSettings.Texture, var value] when !value.Contains('/') => $"{MaterialSettings.Texture} is the whole address of a picture",
+        _ => null,
+    };
 }

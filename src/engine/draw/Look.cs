@@ -8,7 +8,7 @@ namespace QuorrinWorld.Engine;
 /// <param name="Shift">The offset of "_MainTex", from 0 to 1: the picture is pushed on and comes in again on the other side.</param>
 readonly record struct Look(Color Tint, Picture? Texture, Vector2 Shift)
 {
-    const string TintName = "_Color", TextureName = "_MainTex";
+    const string TintName = MaterialSettings.Tint, TextureName = MaterialSettings.Texture;
 
     static readonly Look plain = new(Color.White, null, Vector2.Zero);
 

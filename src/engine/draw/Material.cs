@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>How something is painted. The property names of each are listed at its shader.</summary>
+/// <summary>How something is painted. All shaders read the settings of <see cref="MaterialSettings.Known"/>.</summary>
 public enum Shader
 {
     Sprite,
@@ -38,20 +38,38 @@ public sealed class Material(Shader shader)
     public Material Copy() => new(Shader) { Settings = Settings.Copy() };
 }
 
-/// <summary>Named values for a shader: numbers, colours, 4-vectors, pictures and offsets of pictures.</summary>
+/// <summary>
+/// Named values for a shader: numbers, colours, 4-vectors, pictures and offsets of pictures. A value that no shader reads
+/// is stored too, and logged as an error the first time, because it changes nothing on the screen.
+/// </summary>
 public sealed class MaterialSettings
 {
+    /// <summary>A colour that is multiplied with the picture.</summary>
+    public const string Tint = "_Color";
+
+    /// <summary>A picture that replaces the renderer's own. Its offset scrolls the picture.</summary>
+    public const string Texture = "_MainTex";
+
+    /// <summary>The settings that the shaders read. Whoever teaches them another one adds its name here.</summary>
+    public static readonly IReadOnlyList<string> Known = [Tint, Texture];
+
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Picture?> pictures = [];
     readonly Dictionary<string, Vector2> offsets = [];
 
     public bool IsEmpty => values.Count + pictures.Count + offsets.Count == 0;
 
-    public void Set(string name, float value) => values[name] = new Vector4(value, 0, 0, 0);
-    public void Set(string name, Vector4 value) => values[name] = value;
-    public void Set(string name, Color value) => values[name] = new Vector4(value.R, value.G, value.B, value.A);
-    public void Set(string name, Picture? value) => pictures[name] = value;
-    public void SetOffset(string name, Vector2 value) => offsets[name] = value;
+    public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
+    public void Set(string name, Vector4 value) => Store(values, name, value);
+    public void Set(string name, Color value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
+    public void Set(string name, Picture? value) => Store(pictures, name, value);
+    public void SetOffset(string name, Vector2 value) => Store(offsets, name, value);
+
+    static void Store<T>(Dictionary<string, T> settings, string name, T value)
+    {
+        if (!settings.ContainsKey(name) && !Known.Contains(name)) Log.Error($"no shader reads the material setting \"{name}\"");
+        settings[name] = value;
+    }
 
     public float Float(string name) => Vector(name).X;
     public Vector4 Vector(string name) => values.GetValueOrDefault(name);

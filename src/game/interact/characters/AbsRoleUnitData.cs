@@ -4,19 +4,28 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>One character of a group, and its unit, which lives on from scene to scene.</summary>
-public abstract class AbsRoleUnitData : IDisposable
+/// <summary>A group's entry for one character.</summary>
+public interface IRoleUnitData : IDisposable
+{
+    /// <summary>The character's unit; null once the entry is disposed or deleted.</summary>
+    ITazuUnit? RoleInstance { get; }
+
+    /// <summary>Parks the character far outside the visible world.</summary>
+    void HideRole();
+}
+
+/// <summary>Ties a row of the role table to its unit, which lives on from scene to scene.</summary>
+public abstract class AbsRoleUnitData : IRoleUnitData
 {
     const string HideRootName = "RoleHideRoot";
     static readonly Vector3 OutOfSight = new(-100000, 0, 0);
 
     public tazuRoleItem? RoleCfg { get; set; }
 
-    /// <summary>Null when the character is gone for good.</summary>
     public virtual ITazuUnit? RoleInstance { get; set; }
 
-    /// <summary>Where characters are that nobody sees.</summary>
-    static Node RoleHideRoot => World.Current.FindTagged(HideRootName) ?? MakeHideRoot();
+    /// <summary>The parent of all parked characters.</summary>
+    public static Node RoleHideRoot => World.Current.FindTagged(HideRootName) ?? MakeHideRoot();
 
     static Node MakeHideRoot()
     {
@@ -25,7 +34,6 @@ public abstract class AbsRoleUnitData : IDisposable
         return root;
     }
 
-    /// <summary>Takes the character out of sight, until somebody shows it again.</summary>
     public virtual void HideRole()
     {
         if (RoleInstance?.UnitView.TrsTazu is not { } view) return;
@@ -33,14 +41,14 @@ public abstract class AbsRoleUnitData : IDisposable
         view.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Sends the character back to where it began.</summary>
+    /// <summary>Asks for a reset of the character's unit.</summary>
     public virtual void Dispose()
     {
         if (RoleInstance is { } role) Events.TRY_ROLLBACK_TARGET_UNIT.Send(role.UnitIndex);
         RoleInstance = null;
     }
 
-    /// <summary>Takes the character out of the world.</summary>
+    /// <summary>Deletes the character's unit.</summary>
     public virtual void DelRole()
     {
         if (RoleInstance is { } role) TazuInteractManager.Instance.DeleteUnit(role.UnitIndex);
@@ -48,5 +56,5 @@ public abstract class AbsRoleUnitData : IDisposable
     }
 }
 
-/// <summary>A character that is as it was drawn.</summary>
+/// <summary>A character whose look is fixed by its drawing.</summary>
 public sealed class CommonRoleUnitData : AbsRoleUnitData;

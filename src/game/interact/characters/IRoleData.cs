@@ -1,14 +1,14 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>One group of characters, which it builds, saves and finds again.</summary>
+/// <summary>A group of characters. The group builds, saves and finds its own characters.</summary>
 public interface IRoleData<out T> : IDisposable where T : AbsRoleUnitData
 {
     ERoleType RoleType { get; }
 
-    /// <summary>The characters that wait in the panel when they are in no scene.</summary>
+    /// <summary>The characters that the strip lists while they are in no scene.</summary>
     IEnumerable<T> AllRoles { get; }
 
-    /// <summary>These and those that are there, but not met yet.</summary>
+    /// <summary>Every character that the group has built, listed or not.</summary>
     IEnumerable<T> TotalRoles { get; }
 
     string GetSaveTag();
@@ -17,7 +17,7 @@ public interface IRoleData<out T> : IDisposable where T : AbsRoleUnitData
 
     void LoadSaveData(string val);
 
-    /// <summary>The characters of the first day.</summary>
+    /// <summary>Builds the characters of a new world.</summary>
     void LoadDefData();
 
     T? FindRoleUnitByIndex(TazuIndex index);
@@ -27,12 +27,12 @@ public interface IRoleData<out T> : IDisposable where T : AbsRoleUnitData
     /// <summary>Characters have come or gone: brings <see cref="AllRoles"/> up to date.</summary>
     void ReGeneratorRoles(UICreateRole.DRoleChange rchange);
 
-    /// <summary>The panel shows the change.</summary>
+    /// <summary>Called once the strip shows the change.</summary>
     void RegenerateRoleFinishHandle();
 
-    /// <summary>Hears no events any more.</summary>
+    /// <summary>Ends the group's event subscriptions.</summary>
     void RemoveEvent();
 
-    /// <summary>Deletes all its characters.</summary>
+    /// <summary>Deletes the units of all the group's characters.</summary>
     void ClearAll();
 }

@@ -3,12 +3,12 @@ using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>What a character holds, carries and wears, by instance numbers; 0 is nothing.</summary>
+/// <summary>The instance numbers of the things in a character's slots; 0 is an empty slot.</summary>
 public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 {
     public int lefthand, righthand, head;
 
-    /// <summary>In the order in which it was put on.</summary>
+    /// <summary>The garments, in the order in which they were put on.</summary>
     public List<int> roleWears = [];
 
     internal override IEnumerable<TazuIndex> Others =>
@@ -39,14 +39,14 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         if (insId != 0 && TazuIndex.TryFindIndByInsId(insId, out var index)) role.WearRolePossession(index.Uid, place, index);
     }
 
-    /// <summary>Something is in its place on the character.</summary>
+    /// <summary>Records a thing in a slot.</summary>
     public virtual void SetDirtyFromUnit(ITazuUnit role, ITazuUnit target, EPlacerHandleType placeType)
     {
-        if (placeType == EPlacerHandleType.Wear) SetWearOnRoleHandle(role, target);
+        if (placeType == EPlacerHandleType.Wear) SetWearOnRoleHandle(role, target, placeType);
         else Write(placeType, target.UnitIndex.InsId);
     }
 
-    /// <summary>Something has left its place on the character.</summary>
+    /// <summary>Records that a thing has left its slot.</summary>
     public virtual void SetRemovedDirty(ITazuUnit role, ITazuUnit target, EPlacerHandleType placeType)
     {
         if (placeType == EPlacerHandleType.Wear) RemoveWearFromRoleHandle(role, target);
@@ -86,7 +86,10 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         if (place == EPlacerHandleType.Head) head = insId;
     }
 
-    protected virtual void SetWearOnRoleHandle(ITazuUnit role, ITazuUnit wear)
+    /// <summary>Hook for records that follow up on a garment having been put on.</summary>
+    public virtual void SetWearUnitFinishHandle(ITazuUnit wearunit) { }
+
+    protected virtual void SetWearOnRoleHandle(ITazuUnit role, ITazuUnit wear, EPlacerHandleType placeType)
     {
         if (!roleWears.Contains(wear.UnitIndex.InsId)) roleWears.Add(wear.UnitIndex.InsId);
     }
@@ -100,7 +103,7 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     public override void RemoveUnitDirty(int insId) => roleWears.Remove(insId);
 }
 
-// Dolls remember what they wear, and nothing else. Each kind has its own name in the save.
+// Mannequins save only what they wear. Each kind has its own class name in the save file.
 public class NeckOnlyFakeRoleHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
 public class NoBodyEmptyHeadHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
 public class NoHeadEmptyBodyHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);

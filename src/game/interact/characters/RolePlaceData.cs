@@ -6,20 +6,20 @@ public sealed class RolePlaceData
     public TazuIndex roleInd, unitInd;
     public EPlacerHandleType handleType;
 
-    /// <summary>Whether putting it on is seen and heard.</summary>
+    /// <summary>Whether a garment is put on with an effect and a sound.</summary>
     public bool ifEffect;
 
-    /// <summary>Whether it is worn at once, instead of moving there.</summary>
+    /// <summary>Whether a garment is worn at once, instead of moving into place.</summary>
     public bool ifImmediately;
 
-    /// <summary>Whether what was there before falls to the floor.</summary>
+    /// <summary>Whether the slot's previous thing falls to the floor.</summary>
     public bool ifDrop;
 
-    /// <summary>Whether what was there before goes back to where it belongs.</summary>
+    /// <summary>Whether the slot's previous thing is reset instead.</summary>
     public bool ifTakeOffRollback;
 }
 
-/// <summary>What a character does with a thing. Of several that are possible the highest is meant.</summary>
+/// <summary>What a character does with a thing. When several uses are possible, the highest wins.</summary>
 public enum EPlacerHandleType
 {
     Invalid = 0,

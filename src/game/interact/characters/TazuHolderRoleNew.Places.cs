@@ -4,25 +4,30 @@ using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 
 namespace QuorrinWorld.Interact;
 
+/// <remarks>The slots of a character: two hands, the top of the head, and one for each type of garment.</remarks>
 public partial class TazuHolderRoleNew
 {
-    /// <summary>From its feet to where things land that it takes off.</summary>
+    // The keys of a placer row's hand parameters. Scale is reserved and has no effect.
+    public const string POS_PREFIX = "p", ROT_PREFIX = "r", SCALE_PREFIX = "s";
+    public const char SPLIT_SEP = '|';
+
+    /// <summary>From the character's feet to where a garment lands that was taken off.</summary>
     static readonly Vector3 WearDropOffset = new(0, -0.3f, 0);
 
     public TazuPlacerRoleRelated? LefthandItem { get; private set; }
 
     public TazuPlacerRoleRelated? RighthandItem { get; private set; }
 
-    /// <summary>What it carries on its head.</summary>
+    /// <summary>The thing on top of the head.</summary>
     public TazuPlacerRoleRelated? HeadItem { get; private set; }
 
-    /// <summary>What it wears: one thing of each kind.</summary>
+    /// <summary>The worn garments, one of each type.</summary>
     public OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> RoleWears { get; } = [];
 
-    /// <summary>How it carries each thing, by instance numbers.</summary>
+    /// <summary>The slot of each carried thing, by instance number.</summary>
     public OrderedDictionary<int, EPlacerHandleType> RolePlacerDict { get; } = [];
 
-    /// <summary>The kinds of clothes that fit it.</summary>
+    /// <summary>The types of garments that fit this character.</summary>
     public virtual ERoleWearType ValidWearTypes { get; set; }
 
     // Hands
@@ -42,32 +47,32 @@ public partial class TazuHolderRoleNew
         LoadHandExtraParams(item, ifleft);
         if (ifleft) LefthandItem = item;
         else RighthandItem = item;
-        Take(item, HandOf(ifleft));
+        Attach(item, HandOf(ifleft));
         Send(Events.PLACE_AT_HAND, new(UnitIndex, item.UnitIndex, ifleft));
     }
 
-    /// <summary>A thing may lie in a hand in its own way: "p|x;y;z" moves it, "r|x;y;z" turns it.</summary>
+    /// <summary>Applies the pose that a thing's row gives it in a hand: "p|x;y;z" is its position, "r|x;y;z" its rotation.</summary>
     static void LoadHandExtraParams(TazuPlacerRoleRelated item, bool ifleft)
     {
         var view = item.UnitView.TrsTazu;
-        var way = ifleft ? item.PlacerBehaviourCfg.lhandSpParams : item.PlacerBehaviourCfg.rhandSpParams;
-        if (way.Length == 0) item.Outermost.LoadDefUnitRotAndScaleData();
-        foreach (var each in way)
+        var pose = ifleft ? item.PlacerBehaviourCfg.lhandSpParams : item.PlacerBehaviourCfg.rhandSpParams;
+        if (pose.Length == 0) item.Outermost.LoadDefUnitRotAndScaleData();
+        foreach (var entry in pose)
         {
-            if (each.Split('|') is not [var what, var value, ..]) continue;
-            if (what == "p") view.LocalPosition = Extensions.String2Vec3(value);
-            if (what == "r") view.LocalAngle = Extensions.String2Vec3(value).Z;
+            if (entry.Split(SPLIT_SEP) is not [var key, var value, ..]) continue;
+            if (key == POS_PREFIX) view.LocalPosition = Extensions.String2Vec3(value);
+            if (key == ROT_PREFIX) view.LocalAngle = Extensions.String2Vec3(value).Z;
         }
     }
 
     protected virtual void DropHandPlacer(bool ifleft, bool ifDrop)
     {
         if ((ifleft ? LefthandItem : RighthandItem) is not { } item) return;
-        LetGo(item);
+        Detach(item);
         Send(Events.REMOVE_FROM_HAND, new(UnitIndex, item.UnitIndex, ifleft));
         if (ifleft) LefthandItem = null;
         else RighthandItem = null;
-        Lose(item, HandOf(ifleft), ifDrop);
+        Release(item, HandOf(ifleft), ifDrop);
     }
 
     static EPlacerHandleType HandOf(bool ifleft) => ifleft ? EPlacerHandleType.LeftHand : EPlacerHandleType.RightHand;
@@ -86,17 +91,17 @@ public partial class TazuHolderRoleNew
         if (HeadItem != null) return;
         Body?.SetPlacerAtHead(item);
         HeadItem = item;
-        Take(item, EPlacerHandleType.Head);
+        Attach(item, EPlacerHandleType.Head);
         Send(Events.PLACE_AT_HEAD, new(UnitIndex, item.UnitIndex));
     }
 
     protected virtual void DropHeadPlacer(bool ifDrop)
     {
         if (HeadItem is not { } item) return;
-        LetGo(item);
+        Detach(item);
         Send(Events.REMOVE_FROM_HEAD, new(UnitIndex, item.UnitIndex));
         HeadItem = null;
-        Lose(item, EPlacerHandleType.Head, ifDrop);
+        Release(item, EPlacerHandleType.Head, ifDrop);
     }
 
     // Body
@@ -115,7 +120,7 @@ public partial class TazuHolderRoleNew
     {
         if (!RoleWears.TryAdd(wear.WearData!.WearType, wear)) return;
         RoleUnitView?.SetRoleWear(wear, args.ifImmediately);
-        Take(wear, EPlacerHandleType.Wear);
+        Attach(wear, EPlacerHandleType.Wear);
         Send(Events.PUT_ON_ROLE_WEAR, new(UnitIndex.InsId, wear.UnitIndex.InsId));
         PutOnWearFinishHandle(args.ifEffect);
     }
@@ -134,10 +139,11 @@ public partial class TazuHolderRoleNew
         if (!RoleWears.TryGetValue(wear, out var item)) return;
         RoleUnitView?.RemoveRoleWear(item);
         RoleWears.Remove(wear);
-        LetGo(item);
+        Detach(item);
         item.Outermost.LoadDefUnitRotAndScaleData();
         Send(Events.TAKE_OFF_ROLE_WEAR, new(UnitIndex.InsId, item.UnitIndex.InsId));
-        Lose(item, EPlacerHandleType.Wear, ifDrop: false);
+        Release(item, EPlacerHandleType.Wear, ifDrop: false);
+        item.CurHoldedId = HoldId.Point;
         if (ifDrop) LayAtFeet(item);
     }
 
@@ -148,19 +154,24 @@ public partial class TazuHolderRoleNew
         if (found > 0) TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !AllColliders.Contains(hit.Shape))]);
     }
 
-    /// <summary>Somebody else finds a place for what was taken off: where the character stands, beside it.</summary>
+    /// <summary>Puts a garment down on the surface where the character stands; from a seat, the garment is dropped on the hits.</summary>
     protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
     {
         Send(Events.START_MOVE_DRAGGER, headwear.UnitIndex);
-        if (Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon, PlacerHolder: { HolderBehaviourCfg.containedNum: not 1 } floor })
-            Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(
-                headwear.UnitIndex, this, floor, HoldId.Polygon, TrsDropRoot.Position + WearDropOffset));
-        else Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, reslist));
+        var ground = Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon } standing ? standing.PlacerHolder : null;
+        if (ground == null || ground.HolderBehaviourCfg.containedNum == 1)
+        {
+            Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, reslist));
+            return;
+        }
+        var foot = TrsDropRoot.Position + WearDropOffset;
+        Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, foot));
     }
 
-    // What all of these have in common
+    // Common to all slots
 
-    void Take(TazuPlacerRoleRelated item, EPlacerHandleType place)
+    /// <summary>Makes the character a thing's holder, and saves that.</summary>
+    void Attach(TazuPlacerRoleRelated item, EPlacerHandleType place)
     {
         AddPath(UnitIndex.InsId, item.UnitIndex.InsId);
         RolePlacerDict[item.UnitIndex.InsId] = place;
@@ -172,15 +183,16 @@ public partial class TazuHolderRoleNew
         Save();
     }
 
-    /// <summary>The thing is the scene's again.</summary>
-    void LetGo(TazuPlacerRoleRelated item)
+    /// <summary>Parents a thing to the scene and removes it from the containment graph.</summary>
+    void Detach(TazuPlacerRoleRelated item)
     {
         if (TazuInteractManager.Instance.CurScene is { } scene) item.UnitView.TrsTazu.SetParent(scene.TazuScene);
         RolePlacerDict.Remove(item.UnitIndex.InsId);
         RemovePath(UnitIndex.InsId, item.UnitIndex.InsId);
     }
 
-    void Lose(TazuPlacerRoleRelated item, EPlacerHandleType place, bool ifDrop)
+    /// <summary>Stops being a thing's holder, saves that, and lets the thing fall if asked.</summary>
+    void Release(TazuPlacerRoleRelated item, EPlacerHandleType place, bool ifDrop)
     {
         item.SetHolder(null);
         if (ifDrop)
@@ -193,7 +205,7 @@ public partial class TazuHolderRoleNew
         Save();
     }
 
-    /// <summary>Something that it carries is picked up.</summary>
+    /// <summary>A carried thing that is picked up leaves its slot without falling.</summary>
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
         base.RemovePlacerFromHolderHandle(pickUp);

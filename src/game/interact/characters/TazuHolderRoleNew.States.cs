@@ -3,7 +3,7 @@ using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;
 
-/// <remarks>Seats, beds, tools and fingers say what a character is to do; here its body hears it.</remarks>
+/// <remarks>Relays the events by which seats, beds, tools and fingers pose a character to its body.</remarks>
 public partial class TazuHolderRoleNew
 {
     void ListenForStates()
@@ -32,7 +32,7 @@ public partial class TazuHolderRoleNew
         if (Body is { IfLying: false } body) body.Head?.ChangeRoleEmotion(feeling);
     }
 
-    /// <summary>Its everyday face is back: a chance to give it its own mouth again.</summary>
+    /// <summary>Hook: the idle face is back, and a human can restore its chosen mouth.</summary>
     protected virtual void TriggerRoleWearMouseInfluenciesHandle() { }
 
     protected virtual void TryShowEyeShadowHandle() => Body?.ShowEyeShadow();
@@ -69,16 +69,18 @@ public partial class TazuHolderRoleNew
         if (RoleUnitView is { } view) Send(Events.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, view);
     }
 
-    /// <summary>A thing is carried about in the room: the arm that is near and free reaches for it.</summary>
+    /// <summary>A thing is being dragged in the scene: the nearer arm reaches for it, if that hand is free.</summary>
     protected virtual void CheckHandheldApproachingHandle(TazuIndex item)
     {
-        if (UnitInScene == null || TazuInteractManager.Instance.CurScene?.SceneUnitDict.GetValueOrDefault(item) is not { } unit || unit.UnitInScene != UnitInScene) return;
+        var unit = TazuInteractManager.Instance.CurScene?.SceneUnitDict.GetValueOrDefault(item);
+        if (unit == null || UnitInScene == null || unit.UnitInScene != UnitInScene) return;
         Body?.CheckHandheldItemApproaching(unit.UnitView.TrsTazu, LefthandItem == null, RighthandItem == null);
     }
 
     protected virtual void UpdateRoleInertiaStateHandle(DKValue<ITazuScene?, bool> state)
     {
-        if (UnitInScene != null && state.key == UnitInScene && Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = state.value;
+        if (UnitInScene == null || state.key != UnitInScene) return;
+        if (Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = state.value;
     }
 
     protected virtual void UpdateSpecificRoleInertiaStateHandle(bool isOpen) => Body?.ifOpenMoveInertiaEffect = isOpen;

@@ -4,17 +4,17 @@ using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;
 
-/// <remarks>A finger on a character may mean the character, or something that it carries.</remarks>
+/// <remarks>Decides whether a touch means the character or one of the things that it carries.</remarks>
 public partial class TazuHolderRoleNew
 {
-    /// <summary>What a finger has found in its hands or on it; the default value when it has found the character itself.</summary>
+    /// <summary>The held or worn thing under a finger; no unit when the finger is on the character itself.</summary>
     public TazuIndex PossessionUnder(TazuGesture gesture)
     {
         if (CanRemoveHandheldByGesture(gesture, out var isLeft)) return (isLeft ? LefthandItem : RighthandItem)!.UnitIndex;
         return Body != null && CanRemoveWearByGesture(Body, gesture, out var wear) ? RoleWears[wear].UnitIndex : default;
     }
 
-    /// <summary>Whether a finger has found something in a hand, and in which.</summary>
+    /// <summary>Whether a finger is on a thing in a hand, and in which hand.</summary>
     public virtual bool CanRemoveHandheldByGesture(TazuGesture gesture, out bool ifleft)
     {
         foreach (var hit in gesture.RaycastRes ?? [])
@@ -26,7 +26,7 @@ public partial class TazuHolderRoleNew
         return false;
     }
 
-    /// <summary>Whether a finger has found something to pull off. Where clothes lie over each other, the outermost.</summary>
+    /// <summary>Whether a finger is on a garment. Of several, the one drawn in front is chosen.</summary>
     public virtual bool CanRemoveWearByGesture(IBody body, TazuGesture gesture, out ERoleWearType wearType)
     {
         var point = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos);
@@ -41,15 +41,15 @@ public partial class TazuHolderRoleNew
         return wearType != ERoleWearType.Invalid;
     }
 
-    /// <summary>The finger has found the body: what is worn behind that is out of reach.</summary>
+    /// <summary>Whether the finger is on the trunk, which hides the garments drawn behind it.</summary>
     protected virtual bool CheckRemoveGestureThroughBody(IBody body, TazuGesture gesture) =>
-        gesture.FirstCollider is { } first && body.ColliderTypeDict.TryGetValue(first, out var part) && part == EBodyColliderType.WholeBody;
+        gesture.FirstCollider is { } first && body.ColliderTypeDict.GetValueOrDefault(first) == EBodyColliderType.WholeBody;
 
-    /// <summary>How it carries a unit.</summary>
+    /// <summary>The hand that holds a unit, or Wear; Invalid for a unit on the head or not on this character.</summary>
     public EPlacerHandleType CheckItemOnRoleHandleType(TazuIndex index) =>
         RolePlacerDict.GetValueOrDefault(index.InsId) is var place && place != EPlacerHandleType.Head ? place : EPlacerHandleType.Invalid;
 
-    /// <summary>A finger that meets several parts of a character has touched the one that counts most.</summary>
+    /// <summary>Of several hits on one character, only the one on the highest-ranking body part selects it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> current, IReadOnlyList<DKValue<TazuIndex, RayHit>> triggers)
     {
         if (Body is not { } body || DraggerIns?.CanBeDragged != true) return false;
@@ -57,8 +57,9 @@ public partial class TazuHolderRoleNew
         var highest = EBodyColliderType.Invalid;
         foreach (var hit in triggers)
         {
-            if (hit.key != UnitIndex || hit.value.Shape is not { } shape || !body.ColliderTypeDict.TryGetValue(shape, out var part) || part <= highest) continue;
-            (touched, highest) = (shape, part);
+            if (hit.key != UnitIndex || hit.value.Shape is not { } shape) continue;
+            var part = body.ColliderTypeDict.GetValueOrDefault(shape);
+            if (part > highest) (touched, highest) = (shape, part);
         }
         return touched != null && touched == current.value.Shape;
     }

@@ -7,8 +7,8 @@ using static QuorrinWorld.Interact.TazuRoleView;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A character as somebody to whom things are given: it holds one in each hand, carries one on its head, wears one of
-/// each kind, and eats the rest.
+/// The holder that is a character's body. A character holds one thing in each hand, carries one on its head, wears one
+/// garment of each type, and eats food. These things are in the slots of this class, not in the base's contents.
 /// </summary>
 [Needs("bodyRoot/head/db_head", "bodyRoot/body/body/unit", "bodyRoot/body/l_arm/unit/hand", "bodyRoot/body/r_arm/unit/hand",
     "bodyRoot/body/l_leg/unit", "bodyRoot/body/r_leg/unit", "collider", "storedRoot", "sitpoint")]
@@ -16,14 +16,11 @@ namespace QuorrinWorld.Interact;
 [Needs<Armature>("bodyRoot/head/db_head")]
 public partial class TazuHolderRoleNew : TazuHolderDecorator
 {
-    const ERoleWearType WornByAnimals = ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;
+    const ERoleWearType WornByAnimals =
+        ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;
 
-    /// <summary>A small puff, that lets the face be seen.</summary>
+    /// <summary>The puff of a bite is small, so that the face stays visible.</summary>
     static readonly Vector3 BiteScale = new(0.4f);
-
-    AbsMainHeadLayer mainheadLayer = null!;
-    AbsFourLimbsLayer fourlimbsLayer = null!;
-    AbsMainBodyLayer mainbodyLayer = null!;
 
     public TazuHolderRoleNew(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -31,6 +28,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         InitValidWearTypes();
         AllRoles.Add(this);
         InitRoleStaticSorters();
+        InitDirtyValidState();
     }
 
     /// <summary>Every character, oldest first.</summary>
@@ -46,18 +44,29 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     public TazuDraggerDecorator? DraggerIns => field ??= Sibling<TazuDraggerDecorator>();
 
-    protected AbsEmotionLayer emotionLayer { get; set; } = null!;
+    // The sorters of the bare body; InitRoleStaticSorters must set all four.
+    protected IRoleSortLayer mainheadLayer { get; set; } = null!;
 
-    AbsRoleBody? Body => RoleUnitView?.MainBody;
+    protected IRoleSortLayer fourlimbsLayer { get; set; } = null!;
 
-    /// <summary>It has no area in which things lie.</summary>
+    protected IRoleSortLayer mainbodyLayer { get; set; } = null!;
+
+    protected IRoleSortLayer emotionLayer { get; set; } = null!;
+
+    protected AbsRoleBody? Body => RoleUnitView?.MainBody;
+
+    /// <summary>A character has no hold area.</summary>
     protected override void InitHoldRoot() { }
+
+    /// <summary>A character's default things come from its record.</summary>
+    protected override void Init() { }
 
     protected virtual void InitValidWearTypes() => ValidWearTypes = WornByAnimals;
 
     protected virtual void InitRoleStaticSorters()
     {
-        if (Body is not { Head: { } head, Body: { } trunk } body) throw new InvalidOperationException("a character needs the drawing of one: assetType=Role");
+        if (Body is not { Head: { } head, Body: { } trunk } body)
+            throw new InvalidOperationException("a character needs the drawing of one: assetType=Role");
         mainheadLayer = new RealRoleMainHeadLayer(head);
         fourlimbsLayer = new RealRoleFourLimbsLayer(body);
         mainbodyLayer = new RealRoleMainBodyLayer(trunk);
@@ -69,17 +78,25 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        InitDirtyValidState();
         On(Events.SET_PLACER_ON_ROLE, SetPlacerOnRoleHandle);
         ListenForStates();
     }
 
-    /// <summary>What a character carries is written down wherever it is, also outside all scenes.</summary>
+    public override void InitUnitDynamic()
+    {
+        base.InitUnitDynamic();
+        LoadDefaultClothes();
+    }
+
+    /// <summary>Hook: the unit is complete and registered, and can be dressed.</summary>
+    protected virtual void LoadDefaultClothes() { }
+
+    /// <summary>A character's record is kept up to date everywhere, also outside all scenes.</summary>
     protected virtual void InitDirtyValidState() => ifDirtyValid = true;
 
     protected override void SaveSceneDirtyExtraHandle() { }
 
-    // Being given something
+    // Receiving a thing
 
     protected virtual void SetPlacerOnRoleHandle(RolePlaceData data)
     {
@@ -110,17 +127,23 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         Extensions.PlaySound(World.Current.Random.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
     }
 
-    /// <summary>Builds something that it carried, or is to carry now, and gives it to the character at once.</summary>
-    /// <param name="index">Who the thing was, when it was there before.</param>
+    /// <summary>Builds a unit and puts it on the character at once, without effect or sound.</summary>
+    /// <param name="index">The unit's saved identity; null gives it a new one.</param>
     public virtual ITazuUnit? WearRolePossession(int unitId, EPlacerHandleType placeType, TazuIndex? index = null)
     {
         if (AbsTazuDirty.GenerateTazuUnitWithDirty(unitId, UnitInScene, index) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();
-        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = UnitIndex, unitInd = unit.UnitIndex, handleType = placeType, ifImmediately = true });
+        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData
+        {
+            roleInd = UnitIndex,
+            unitInd = unit.UnitIndex,
+            handleType = placeType,
+            ifImmediately = true,
+        });
         return unit;
     }
 
-    // Order
+    // Draw order
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
@@ -149,7 +172,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     // Between the scenes
 
-    /// <summary>A character comes into a scene, with everything that it carries.</summary>
+    /// <summary>Adds a character and everything that it carries to a scene's units.</summary>
     public static void AddRoleToScene(ITazuUnit role, ITazuScene? scene)
     {
         if (scene == null) return;
@@ -157,11 +180,13 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         {
             unit.UnitInScene = scene;
             scene.SceneUnitDict[unit.UnitIndex] = unit;
-            if (unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } holder) holder.ifDirtyValid = true;    // it missed the beginning of the scene
+
+            // A carried holder has missed the event by which the scene's own holders turned saving on.
+            unit.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.ifDirtyValid = true;
         }
     }
 
-    /// <summary>A character leaves a scene, with everything that it carries.</summary>
+    /// <summary>Removes a character and everything that it carries from a scene's units.</summary>
     public static void RemoveRolePossessions(ITazuUnit? role, ITazuScene? scene)
     {
         if (role == null || scene == null) return;

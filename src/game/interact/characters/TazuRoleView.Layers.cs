@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 public partial class TazuRoleView
 {
-    /// <summary>What a character and all that it wears and carries is drawn in. Content names these by their numbers.</summary>
+    /// <summary>The layers in which a character's body, garments and things are drawn. Rows name them by number.</summary>
     public enum ERoleSortLayer
     {
         HeadwearBack = 0,
@@ -56,7 +56,7 @@ public partial class TazuRoleView
         ERoleSortLayer.Emotion,
     ];
 
-    /// <summary>Parts of a character that a finger or a thing can meet. Where several are met, the highest counts.</summary>
+    /// <summary>The body parts that have touch shapes. When a touch hits several, the highest counts.</summary>
     public enum EBodyColliderType
     {
         Invalid = 0,

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <remarks>Names by which the drawings of characters, their materials and their content files are understood.</remarks>
+/// <remarks>The names of nodes, face slots and material settings that character drawings use.</remarks>
 public partial class TazuRoleView
 {
     // Nodes
@@ -46,6 +46,6 @@ public partial class TazuRoleView
     public const string TABOO_TEX_PROP = "_TatooTex";
     public const string ROLE_PART_RESPATH = "tazuscenedata/role/humanhead/";
 
-    /// <summary>The pictures of no marking.</summary>
+    /// <summary>The picture names for skin without a marking.</summary>
     public static readonly string?[] NoScar = [null, null, null, null, null];
 }

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>What is seen of a character: its drawing, and the body that brings it to life.</summary>
+/// <summary>A character's view: its drawing, and the body model that moves the limbs and the face.</summary>
 public partial class TazuRoleView : AbsTazuView
 {
     public TazuRoleView(TazuIndex index, Node? sceneRoot, tazuAssetItem asset) : base(index, sceneRoot, asset)
@@ -16,14 +16,14 @@ public partial class TazuRoleView : AbsTazuView
         InitRole();
     }
 
-    /// <summary>What the whole figure leans around.</summary>
+    /// <summary>The pivot of the whole figure.</summary>
     public Node TrsRoot { get; }
 
     public Node TrsHeadRoot { get; }
 
     public Node TrsBodyRoot { get; }
 
-    /// <summary>Around the whole character.</summary>
+    /// <summary>The touch shape of the whole body.</summary>
     public TouchShape? CheckCollider { get; }
 
     public AbsRoleBody MainBody { get; protected set; } = null!;
@@ -39,16 +39,16 @@ public partial class TazuRoleView : AbsTazuView
     public virtual void InitRole() =>
         MainBody = new RoleBody(UnitIndex, TrsRoot, TrsTazu, TrsHeadRoot, TrsBodyRoot, Part(TrsTazu, NODE_STORED_NAME), CheckCollider);
 
-    /// <summary>A node of the drawing. Where it lacks one, an empty one does: the character then has less to move, and lives on.</summary>
+    /// <summary>Finds a child node. A missing one is replaced by an empty node, so that the character still works.</summary>
     static Node Part(Node parent, string name) => parent.Find(name) ?? new Node(name, parent);
 
-    // What it holds and wears
+    // Held and worn things
 
     public virtual void SetPlacerAtLeftHand(TazuPlacerRoleRelated item) => SetPlacerAtHand(item, true);
 
     public virtual void SetPlacerAtRightHand(TazuPlacerRoleRelated item) => SetPlacerAtHand(item, false);
 
-    /// <summary>For views whose hands need more than the body does by itself.</summary>
+    /// <summary>Hook for views that add to how the body holds a thing.</summary>
     public virtual void SetPlacerAtHand(TazuPlacerRoleRelated item, bool ifLeft) { }
 
     public virtual void SetRoleWear(TazuPlacerRoleRelated_RoleWear wear, bool ifImmediately) =>
@@ -57,18 +57,22 @@ public partial class TazuRoleView : AbsTazuView
     public virtual void RemoveRoleWear(TazuPlacerRoleRelated_RoleWear wear) =>
         wear.WearData?.RoleWearView?.RemoveRoleNodes(MainBody as RoleBody);
 
-    /// <summary>For views that dress in their own way.</summary>
+    /// <summary>Hook for views that dress in their own way.</summary>
     public virtual void CustomClothesHandle(TazuPlacerRoleRelated clothes) { }
 
-    /// <summary>The pictures of a marking: on the body, the left and right arm, the left and right leg. Null or empty where it leaves the skin bare.</summary>
+    /// <summary>
+    /// The five picture names of a skin marking: trunk, left arm, right arm, left leg, right leg. A name is null or empty
+    /// where the skin stays bare.
+    /// </summary>
     public static string?[] GetHumanScar(int scarid) =>
         scarid != 0 && DataManager.Instance.GetTazuBannerColorItemByID(scarid) is { relatedStringVals: [var names, ..] }
             ? [.. names.Split('|').Concat(NoScar).Take(NoScar.Length)]
             : NoScar;
 
-    // Order
+    // Draw order
 
-    public override void ReOrder(int baseOrder, bool ifSaveOrder) => Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, ifSaveOrder), ifSaveOrder);
+    public override void ReOrder(int baseOrder, bool ifSaveOrder) =>
+        Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, ifSaveOrder), ifSaveOrder);
 
     int NumberBelow(Node node, int order, bool ifSaveOrder)
     {

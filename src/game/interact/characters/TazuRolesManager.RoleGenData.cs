@@ -4,19 +4,19 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuRolesManager
 {
-    /// <summary>What a made human is made of.</summary>
+    /// <summary>The creator choices of one made human.</summary>
     public sealed class RoleGenData : ICloneable
     {
         /// <summary>The human's save index.</summary>
         public int createId;
 
-        /// <summary>What was chosen, by the kind of choice.</summary>
+        /// <summary>The choices, by banner type.</summary>
         public OrderedDictionary<int, RoleSenderData> CreatedData = [];
 
         public RoleGenData() { }
 
         /// <param name="index">The human's save index.</param>
-        /// <param name="vals">Each a kind of choice with up to three values: "3|25".</param>
+        /// <param name="vals">Each a banner type with up to three values: "3|25".</param>
         public RoleGenData(int index, IEnumerable<string> vals)
         {
             createId = index;
@@ -27,7 +27,7 @@ public sealed partial class TazuRolesManager
             }
         }
 
-        /// <summary>A list of its own with the same choices: whoever changes one of them changes it for both.</summary>
+        /// <summary>A shallow copy: the dictionary is new, but the choices in it are shared.</summary>
         public object Clone() => new RoleGenData { createId = createId, CreatedData = new(CreatedData) };
 
         public void ClearData()
@@ -39,18 +39,19 @@ public sealed partial class TazuRolesManager
         /// <summary>One choice; 0 where nothing is chosen.</summary>
         public sealed class RoleSenderData
         {
-            /// <summary>What was chosen.</summary>
+            /// <summary>The chosen detail.</summary>
             public int val1;
 
-            /// <summary>Its colour.</summary>
+            /// <summary>The detail's colour.</summary>
             public int val2;
 
-            /// <summary>With a figure, the marking of its skin.</summary>
+            /// <summary>For the figure banner only: the skin marking.</summary>
             public int val3;
 
             public RoleSenderData() { }
 
-            public RoleSenderData(IReadOnlyList<int> vals) => (val1, val2, val3) = (vals.ElementAtOrDefault(0), vals.ElementAtOrDefault(1), vals.ElementAtOrDefault(2));
+            public RoleSenderData(IReadOnlyList<int> vals) =>
+                (val1, val2, val3) = (vals.ElementAtOrDefault(0), vals.ElementAtOrDefault(1), vals.ElementAtOrDefault(2));
 
             public RoleSenderData(string[] vals) : this(Array.ConvertAll(vals, val => int.Parse(val, CultureInfo.InvariantCulture))) { }
 

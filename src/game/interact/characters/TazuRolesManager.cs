@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Knows all characters, wherever they are.</summary>
+/// <summary>The registry of all characters, in scenes or not.</summary>
 public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
 {
     /// <summary>The groups, by their <see cref="ERoleType"/>.</summary>
@@ -11,14 +11,14 @@ public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
 
     internal List<TazuHolderRoleNew> AllBodies { get; } = [];
 
-    /// <summary>The character of a unit's row.</summary>
+    /// <summary>The character that was built from a unit row.</summary>
     public AbsRoleUnitData? FindRoleUnitByUnitId(int uid) =>
         AllRoleDatas.Values.Select(roles => roles.FindRoleUnitByUnitId(uid)).FirstOrDefault(role => role != null);
 
     public AbsRoleUnitData? FindRoleUnitFromIndex(TazuIndex index) =>
         AllRoleDatas.Values.Select(roles => roles.FindRoleUnitByIndex(index)).FirstOrDefault(role => role != null);
 
-    /// <summary>A character that can wait in the panel, and the group that it waits with.</summary>
+    /// <summary>Finds a listed character and its group by instance number.</summary>
     public bool TryFindRoleFromData(int insid, out int roletype, out AbsRoleUnitData? role)
     {
         foreach (var (type, roles) in AllRoleDatas)
@@ -31,16 +31,16 @@ public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
         return false;
     }
 
-    /// <summary>A human has taken off what was chosen for it: nothing is chosen there any more. False when something else was.</summary>
+    /// <summary>Clears a human's creator choice because the garment was taken off. False when the choice is another one.</summary>
     public bool TryRemoveWearFromCreateData(int saveInd, int bannertype, int detailid)
     {
-        if (!CreatedRoleUnitData.CreatedRoleGenDict.TryGetValue(saveInd, out var made)
-            || !made.CreatedData.TryGetValue(bannertype, out var choice) || choice.val1 != detailid) return false;
+        if (!CreatedRoleUnitData.CreatedRoleGenDict.TryGetValue(saveInd, out var made)) return false;
+        if (!made.CreatedData.TryGetValue(bannertype, out var choice) || choice.val1 != detailid) return false;
         choice.val1 = 0;
         return true;
     }
 
-    /// <summary>A made human is made no more.</summary>
+    /// <summary>Removes a made human from the registry and asks for a reset of its unit.</summary>
     public void ReleaseCreatedRole(ITazuUnit role)
     {
         foreach (var (saveInd, made) in AllCreatedRoleDict.ToArray())
@@ -48,7 +48,7 @@ public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
         Events.TRY_ROLLBACK_TARGET_UNIT.Send(role.UnitIndex);
     }
 
-    /// <summary>Everybody goes back to where they began.</summary>
+    /// <summary>Disposes all groups, which resets their listed characters.</summary>
     public void ClearAllRoles()
     {
         foreach (var roles in AllRoleDatas.Values.ToArray()) roles.Dispose();
@@ -56,7 +56,7 @@ public sealed partial class TazuRolesManager : Singleton<TazuRolesManager>
         AllCreatedRoleDict.Clear();
     }
 
-    /// <summary>Nobody is left.</summary>
+    /// <summary>Deletes all characters and forgets the groups.</summary>
     public void DelAllRoles()
     {
         foreach (var roles in AllRoleDatas.Values.ToArray())

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 public partial class TazuRoleView
 {
-    /// <summary>Base of all bodies: of those that live, and of dolls that only wear clothes.</summary>
+    /// <summary>Base of all bodies, those of characters and those of mannequins.</summary>
     public abstract class AbsRoleBody(TazuIndex index) : IBody
     {
         public virtual OrderedDictionary<TouchShape, EBodyColliderType> ColliderTypeDict { get; protected set; } = [];
@@ -14,7 +14,7 @@ public partial class TazuRoleView
 
         public virtual Node StoredRoot { get; protected set; } = null!;
 
-        /// <summary>Null for a doll without one.</summary>
+        /// <summary>Null for a mannequin that lacks this part.</summary>
         public virtual AbsRoleHead? Head { get; protected set; }
 
         /// <inheritdoc cref="Head"/>
@@ -50,7 +50,7 @@ public partial class TazuRoleView
 
         bool Is(TouchShape collider, EBodyColliderType part) => ColliderTypeDict.TryGetValue(collider, out var type) && type == part;
 
-        /// <summary>Nothing: the parts are numbered one by one, between what the character wears.</summary>
+        /// <summary>Numbers nothing: the body holder numbers the parts one by one, between the garments.</summary>
         public virtual void ReOrder(int baseOrder, bool ifSaveOrder)
         {
             if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, baseOrder + 1);

@@ -8,16 +8,16 @@ public partial class TazuRoleView
     /// <summary>What others may know of a character's body.</summary>
     public interface IBody : ITazuSorter, IDisposable
     {
-        /// <summary>Which part each touch shape is.</summary>
+        /// <summary>The body part of each touch shape.</summary>
         OrderedDictionary<TouchShape, EBodyColliderType> ColliderTypeDict { get; }
 
         /// <summary>The character's own node.</summary>
         Node RoleRoot { get; }
 
-        /// <summary>Where clothes wait while their pictures are worn.</summary>
+        /// <summary>The parent of worn garments' own nodes while their pictures are on the body.</summary>
         Node StoredRoot { get; }
 
-        /// <summary>In each tick in which the limbs may swing: where the character is, and how far it has moved.</summary>
+        /// <summary>Raised in each tick in which the limbs may swing, with the character's position and its move in this tick.</summary>
         event Action<Vector3, Vector3>? OnUpdate;
 
         AbsRoleHead? Head { get; }
@@ -31,7 +31,7 @@ public partial class TazuRoleView
 
         void SetPlacerAtHand(TazuPlacerRoleRelated item, bool ifLeft);
 
-        /// <summary>Lets the nearer arm reach for a thing; false when it is too far, or that hand isn't free.</summary>
+        /// <summary>Lets the nearer arm reach for a thing; false when the thing is too far or that hand isn't free.</summary>
         bool CheckHandheldItemApproaching(Node target, bool leftValid, bool rightValid);
 
         void StartDragRole();
@@ -41,7 +41,7 @@ public partial class TazuRoleView
         /// <summary>The hand that is nearer.</summary>
         EBodyColliderType TargetPosApproachLeftOrRight(Vector3 pos);
 
-        /// <summary>Whether a feeling dropped on this shape would show.</summary>
+        /// <summary>Whether an emotion icon dropped on this shape would change the face.</summary>
         EEmoValidType CheckTarC2dTriggerEmotionChange(TouchShape collider);
 
         enum EEmoValidType
@@ -54,20 +54,20 @@ public partial class TazuRoleView
 
     public interface IBodyHead : ITazuSorter, IDisposable
     {
-        /// <summary>Where hats hang.</summary>
+        /// <summary>The parent of hats.</summary>
         Node? HeadwearRoot { get; }
 
         int HeadwearOrder { get; }
 
-        /// <summary>The mouth, for those who give it another look.</summary>
+        /// <summary>The armature slot of the mouth.</summary>
         Slot? MouseSlot { get; }
 
-        /// <summary>Where things are carried on the head.</summary>
+        /// <summary>The parent of the thing on top of the head.</summary>
         Node? HeadTopRoot { get; }
 
         Node? EmoRoot { get; }
 
-        /// <summary>The picture of the present feeling.</summary>
+        /// <summary>The node that shows the present emotion.</summary>
         Node? CurEmoGo { get; }
 
         TouchShape? EmoCollider { get; }
@@ -80,7 +80,7 @@ public partial class TazuRoleView
 
         bool IsEating { get; }
 
-        /// <summary>Number the parts of a hat before and behind the head, and answer the last order used.</summary>
+        /// <summary>Numbers the front or the back part of a hat, and returns the last order used.</summary>
         Func<int, int>? ForeHeadwearReorder { get; set; }
 
         /// <inheritdoc cref="ForeHeadwearReorder"/>

@@ -7,10 +7,10 @@ public partial class TazuRoleView
 {
     public abstract class AbsBodyArm(AbsRoleBody body, EBodyDirection dir, Node root) : RoleBodyPartBase(body, dir, root), IBodyArm
     {
-        /// <summary>Where held things hang.</summary>
+        /// <summary>The parent of the thing in this hand.</summary>
         public Node HandRoot { get; protected set; } = root;
 
-        /// <summary>What is worn on this arm alone; animals have none.</summary>
+        /// <summary>The sprite of a garment for this arm alone; animals have none.</summary>
         public Sprite? LimbNode { get; protected set; }
 
         public Sprite? ClothesRender { get; protected set; }
@@ -43,7 +43,8 @@ public partial class TazuRoleView
             BodyPartRenderer = PictureAt(NODE_SPUNIT_NAME);
             HandRoot = BodyRoot.Find($"{NODE_SPUNIT_NAME}/{NODE_HAND_NAME}") ?? BodyRoot;
             ClothesRender = PictureAt($"{NODE_SPUNIT_NAME}/{NODE_CLOTHES_NAME}");
-            BodyPartCollider = BodyRoot.Parent?.Find(DirType == EBodyDirection.Left ? LARM_NODE_NAME : RARM_NODE_NAME)?.Get<TouchShape>();
+            var shapeName = DirType == EBodyDirection.Left ? LARM_NODE_NAME : RARM_NODE_NAME;
+            BodyPartCollider = BodyRoot.Parent?.Find(shapeName)?.Get<TouchShape>();
         }
     }
 }

@@ -6,7 +6,7 @@ public partial class TazuRoleView
 {
     public partial class RoleBody
     {
-        // Angles of the joints. Those of arms and legs are the left one's or, where only one is raised, its own.
+        // Angles of the joints. For a pair of limbs this is the left one's angle, and the right one mirrors it.
         public const float ANIM_HANGUP_L_BODYROOT_ROTATION = 7.9f;
         public const float ANIM_HANGUP_L_ARM_ROTATION = -90.71f;
         public const float ANIM_HANGUP_R_BODYROOT_ROTATION = -7.9f;
@@ -16,7 +16,7 @@ public partial class TazuRoleView
         public const float ANIM_IDLE_LEG_ROTATION = 0;
         public const float ANIM_SEATED_L_LEG_ROTATION = -22.08f;
 
-        /// <summary>Stands on its own feet again, whatever it did before.</summary>
+        /// <summary>Ends sitting, lying and hanging, and puts limbs and face at rest.</summary>
         public virtual void SetAsIdleState()
         {
             ifSeated = IfLying = IfHanging = false;
@@ -29,7 +29,7 @@ public partial class TazuRoleView
                 head.ClearRoleEmotion();
                 head.PlayIdleAnim();
             }
-            WakeUp();
+            RemoveSleepEffect();
             LetLegsSwing(true);
         }
 
@@ -49,7 +49,7 @@ public partial class TazuRoleView
         public virtual void SetAsLyingState()
         {
             IfLying = true;
-            (Head as RoleHead)?.PlaySleepAnim(Dream);
+            (Head as RoleHead)?.PlaySleepAnim(ShowSleepEffect);
         }
 
         public virtual void SetStandUpFromLyingState(Action? finish)
@@ -93,16 +93,16 @@ public partial class TazuRoleView
             foreach (var leg in Legs.Values) leg.ifInertiaValid = isAllowed;
         }
 
-        void Dream()
+        void ShowSleepEffect()
         {
             if (Head?.EyeRoot is not { } eyes) return;
-            WakeUp();
+            RemoveSleepEffect();
             sleepEff = TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_SLEEP, eyes.Position);
             sleepEff?.effIns.SetParent(eyes);
             sleepEff?.effIns.LocalPosition = default;
         }
 
-        void WakeUp()
+        void RemoveSleepEffect()
         {
             TazuEffectManager.Instance.ClearEffect(sleepEff);
             sleepEff = null;

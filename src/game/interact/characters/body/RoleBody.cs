@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 public partial class TazuRoleView
 {
-    /// <summary>The body of an animal: its limbs swing, its hands reach for things, its face lives.</summary>
+    /// <summary>The body of an animal: its limbs swing, its hands reach for things, its face is animated.</summary>
     public partial class RoleBody : AbsRoleBody
     {
         /// <summary>A thing this near makes the arm reach for it, in units.</summary>
@@ -22,7 +22,7 @@ public partial class TazuRoleView
             AddEvent();
         }
 
-        /// <summary>What the whole figure leans around.</summary>
+        /// <summary>The pivot of the whole figure.</summary>
         public Node BodyRoot { get; }
 
         /// <summary>Whether an arm may reach for a thing that comes near.</summary>
@@ -30,7 +30,7 @@ public partial class TazuRoleView
 
         public override event Action<Vector3, Vector3>? OnUpdate;
 
-        /// <summary>What the body listens to, until it is disposed.</summary>
+        /// <summary>The body's event subscriptions; they end when the body is disposed.</summary>
         protected Listeners Listeners { get; }
 
         protected virtual void InitBody(Node head, Node body, TouchShape? collider)
@@ -138,8 +138,9 @@ public partial class TazuRoleView
         public override EBodyColliderType TargetPosApproachLeftOrRight(Vector3 pos) =>
             IsNearerLeft(pos) ? EBodyColliderType.LeftHand : EBodyColliderType.RightHand;
 
-        bool IsNearerLeft(Vector3 pos) =>
-            Vector3.Distance(Arms[EBodyDirection.Left].BodyRoot.Position, pos) < Vector3.Distance(Arms[EBodyDirection.Right].BodyRoot.Position, pos);
+        bool IsNearerLeft(Vector3 pos) => DistanceToArm(EBodyDirection.Left, pos) < DistanceToArm(EBodyDirection.Right, pos);
+
+        float DistanceToArm(EBodyDirection side, Vector3 pos) => Vector3.Distance(Arms[side].BodyRoot.Position, pos);
 
         // Face
 
@@ -151,15 +152,15 @@ public partial class TazuRoleView
 
         public override void ShowEyeShadow() => Head?.ShowEyeShadow();
 
-        /// <param name="times">0 for as long as nothing else happens.</param>
+        /// <param name="times">0 loops the animation.</param>
         public void PlayIdleAnim(int times) => (Head as RoleHead)?.DBHead.Play(RoleHead.IDLE_DBANIM_NAME, times);
 
-        /// <summary>Colours the skin of those who can have another one.</summary>
+        /// <summary>Hook: a human body sets its skin colour and marking.</summary>
         public virtual void LoadHumanRoleBaseData(int colorid, int scarid) { }
 
         public override void Dispose()
         {
-            WakeUp();
+            RemoveSleepEffect();
             RemoveEvent();
             Head?.Dispose();
             Body?.Dispose();

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 public partial class TazuRoleView
 {
-    /// <summary>Base of all parts of a body. One at the left or right swings when the character is moved.</summary>
+    /// <summary>Base of all body parts. A left or right part swings when the character is moved.</summary>
     public abstract class RoleBodyPartBase : IDisposable
     {
         public const float ROLE_MOVE_SMOOTH_TIME = 0.01f;
@@ -17,7 +17,7 @@ public partial class TazuRoleView
         /// <summary>Moving less than this in a tick is standing still.</summary>
         public const float ROLE_ROTATE_THRESHOLD = 0.02f;
 
-        // One pair for all characters: who is moved gives the others a little shake too
+        // One pair for all characters, so moving one character gives the others a little shake too.
         static float RoleMoveVelocity = 1, RoleResetVelocity = 1;
 
         protected RoleBodyPartBase(AbsRoleBody body, EBodyDirection dir, Node root)
@@ -35,17 +35,20 @@ public partial class TazuRoleView
 
         public TouchShape? BodyPartCollider { get; protected set; }
 
-        /// <summary>The bare part.</summary>
+        /// <summary>The part's own sprite, without garments.</summary>
         public Sprite? BodyPartRenderer { get; protected set; }
+
+        /// <summary>Material settings for this part's sprite alone, such as a skin colour.</summary>
+        public MaterialSettings? Mpb => BodyPartRenderer?.Overrides;
 
         public Node? ClothesRoot { get; protected set; }
 
         public abstract EBodyPart BodyType { get; }
 
-        /// <summary>The lowest and the highest angle that it can have.</summary>
+        /// <summary>The part's lowest and highest angle.</summary>
         public virtual Vector2 RotateRange => Vector2.Zero;
 
-        /// <summary>The angle in which it rests.</summary>
+        /// <summary>The part's angle at rest.</summary>
         public virtual float OrginZVal => 0;
 
         public virtual void MoveWithInertia(Vector3 lastPos, Vector3 moveDelta)
@@ -60,7 +63,7 @@ public partial class TazuRoleView
 
         public virtual void Dispose() => OrganBody.OnUpdate -= MoveWithInertia;
 
-        /// <summary>The picture of a node, which may still be empty: clothes give it one.</summary>
+        /// <summary>The sprite of a node. A node without one gets an empty sprite, which a garment can fill.</summary>
         protected Sprite? PictureAt(string path) => BodyRoot.Find(path)?.GetOrAdd<Sprite>();
     }
 }

@@ -47,7 +47,7 @@ public partial class TazuRoleView
 
         public abstract void StartEatHandle(TazuIndex food);
 
-        /// <summary>Shows off its make-up.</summary>
+        /// <summary>Plays one of the make-up animations.</summary>
         public abstract void ShowEyeShadow();
 
         public virtual void ChangeRoleEmotion(int emotionId) { }
@@ -55,7 +55,7 @@ public partial class TazuRoleView
         public virtual void ClearRoleEmotion() { }
     }
 
-    /// <summary>A head with a face that lives: it blinks, chews, laughs and sleeps.</summary>
+    /// <summary>An animated head: the face blinks, chews, laughs and sleeps.</summary>
     public class RoleHead : AbsRoleHead
     {
         public const string EAT_DBANIM_NAME = "chi";
@@ -93,7 +93,7 @@ public partial class TazuRoleView
             InitNodes();
         }
 
-        /// <summary>The face. Its clips move the whole figure.</summary>
+        /// <summary>The face's armature. Its clips also move the rest of the figure.</summary>
         public Armature DBHead { get; }
 
         public TouchShape? EyeCollider { get; }
@@ -102,7 +102,7 @@ public partial class TazuRoleView
 
         public TouchShape? MouseCollider { get; }
 
-        /// <summary>What it ate last.</summary>
+        /// <summary>The food that was eaten last.</summary>
         public TazuIndex EatenFood { get; private set; }
 
         public override bool IsEating => DBHead.Plays(EAT_DBANIM_NAME);
@@ -113,7 +113,7 @@ public partial class TazuRoleView
 
         public override int ReorderBase(int baseOrder) => DBHead.Order = baseOrder + 1;
 
-        /// <summary>Looks about, until something else happens.</summary>
+        /// <summary>Fades to the idle animation.</summary>
         public void PlayIdleAnim() => DBHead.FadeIn(IDLE_DBANIM_NAME, DB_ANIM_FADE_TIME);
 
         /// <inheritdoc cref="PlayIdleAnim"/>
@@ -134,7 +134,7 @@ public partial class TazuRoleView
         {
             DBHead.Play(EAT_DBANIM_NAME, times: 1);
             EatenFood = food;
-            if (food == default || TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(food)?.UnitInScene is not AbsTazuScene scene) return;
+            if (TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(food)?.UnitInScene is not AbsTazuScene scene) return;
             scene.AddDelayEvent(EAT_FOOD_DURATION, () =>
             {
                 Events.TRIGGER_UNIT_BEEN_EATEN.Send(new(food, OrganBody));

@@ -7,10 +7,10 @@ public partial class TazuRoleView
 {
     public abstract class AbsBodyLeg(AbsRoleBody body, EBodyDirection dir, Node root) : RoleBodyPartBase(body, dir, root), IBodyLeg
     {
-        /// <summary>What is worn on this leg alone; animals have none.</summary>
+        /// <summary>The sprite of a garment for this leg alone; animals have none.</summary>
         public Sprite? LimbNode { get; protected set; }
 
-        /// <summary>Whether it swings: not while the character sits.</summary>
+        /// <summary>Whether the leg swings: not while the character sits.</summary>
         public bool ifInertiaValid { get; set; }
 
         public Sprite? ClothesRender { get; protected set; }

@@ -7,19 +7,19 @@ public sealed class CustomCreatedRoleData : InitCreatedRoleData
 
     public override ERoleType RoleType => ERoleType.CUSTOM_CRAETED_ROLE;
 
-    /// <summary>Brings a human to life whose choices are stored.</summary>
+    /// <summary>Builds and lists a human. The caller has stored the creator choices first.</summary>
     public void AddNewHuman(int saveid)
     {
         if (!CreatedRoleUnitData.CreatedRoleGenDict.ContainsKey(saveid)) return;
-        if (Bring(new() { SaveInd = saveid }, HumanUnit, index: null) is { } human) Met.Add(human);
+        if (Pool(new() { SaveInd = saveid }, HumanUnit, index: null) is { } human) Listed.Add(human);
     }
 
-    /// <summary>Takes a human out of the world whose choices are gone.</summary>
+    /// <summary>Unlists and resets a human. The caller has removed the creator choices first.</summary>
     public void RemoveHuman(int saveid)
     {
-        if (Met.Find(role => role.SaveInd == saveid) is not { } human) return;
+        if (Listed.Find(role => role.SaveInd == saveid) is not { } human) return;
         TazuRolesManager.Instance.AllCreatedRoleDict.Remove(saveid);
-        Met.Remove(human);
+        Listed.Remove(human);
         human.Dispose();
     }
 }

@@ -1,11 +1,9 @@
-using QuorrinWorld.Data;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>Characters that come out of hiding when the child finds them.</summary>
 public sealed class EventBindingNormalRoleData : UnlockedRoleData
 {
-    /// <summary>Who comes with which event, by their rows.</summary>
+    /// <summary>The role rows that each event unlocks.</summary>
     static readonly OrderedDictionary<GameEvent, int[]> EveBindRoleDict = new()
     {
         [Events.UNLOCK_HALLOWEEN_UP_ROLE] = [20002],
@@ -22,16 +20,18 @@ public sealed class EventBindingNormalRoleData : UnlockedRoleData
         foreach (var found in EveBindRoleDict.Keys) Listeners.On(found, () => UnlockRoleEventTriggerHandle(found));
     }
 
-    /// <summary>Nobody: they wait to be found.</summary>
+    /// <summary>The group starts empty.</summary>
     public override void LoadDefData() { }
 
-    /// <summary>Whoever was found is met, even if the child left before that was shown.</summary>
-    protected override bool IsMet(int insId, SceneAvailableData saved) => true;
+    /// <summary>An unlocked character is listed, even when the game ended before the strip could show it.</summary>
+    protected override bool IsListed(int insId, SceneAvailableData saved) => true;
+
+    protected override SceneAvailableData NewSaveData() => new EventBindingData();
 
     void UnlockRoleEventTriggerHandle(GameEvent found)
     {
         (tmpTriggerEvent, tmpTriggerRoleIds) = (found, []);
-        var rows = EveBindRoleDict[found].Select(id => DataManager.Instance.GetTazuRoleItemByID(id)).OfType<tazuRoleItem>().Where(row => !Has(row)).ToList();
+        var rows = RowsNotBuilt(EveBindRoleDict[found]);
         if (rows.Count == 0) return;
         foreach (var row in rows)
         {
@@ -40,14 +40,13 @@ public sealed class EventBindingNormalRoleData : UnlockedRoleData
             Built.Add(role);
         }
         TazuInteractUtils.Instance.SaveAll();
-        Events.ROLETYPE_ROLEDATA_CHANGED.Send(
-            new((int)RoleType, new() { AddRoles = [.. tmpTriggerRoleIds] }));
+        Events.ROLETYPE_ROLEDATA_CHANGED.Send(new((int)RoleType, new() { AddRoles = [.. tmpTriggerRoleIds] }));
     }
 
     public override void ReGeneratorRoles(UICreateRole.DRoleChange rchange)
     {
         foreach (var insId in rchange.AddRoles)
-            if (Built.Find(role => role.RoleInstance?.UnitIndex.InsId == insId) is { } role && !Met.Contains(role)) Met.Add(role);
+            if (Built.Find(role => role.RoleInstance?.UnitIndex.InsId == insId) is { } role && !Listed.Contains(role)) Listed.Add(role);
     }
 
     public override void RegenerateRoleFinishHandle()
@@ -55,4 +54,7 @@ public sealed class EventBindingNormalRoleData : UnlockedRoleData
         if (tmpTriggerEvent is { } found)
             Events.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED.Send(new(found.Id.Number, tmpTriggerRoleIds));
     }
+
+    /// <summary>What this group saves.</summary>
+    public sealed class EventBindingData : SceneAvailableData;
 }

@@ -1,5 +1,3 @@
-using QuorrinWorld.Data;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>The animals, who are there from the first day.</summary>
@@ -7,19 +5,26 @@ public sealed class InitAnimalRoleData : AbsRoleData<CommonRoleUnitData>
 {
     public override ERoleType RoleType => ERoleType.INIT_ANIMAL_ROLE;
 
+    /// <summary>The first and the last role row that can be an animal.</summary>
+    public DKValue<int, int> ValidRolesCfgIdRange => GameConfig.InitAnimalsRange;
+
     public override void LoadDefData()
     {
-        Met.Clear();
-        for (var id = GameConfig.InitAnimalsRange.key; id <= GameConfig.InitAnimalsRange.value; id++)
-            if (DataManager.Instance.p_tazuRole?.Dict.GetValueOrDefault(id) is { } row && Build(row, new()) is { } animal) Met.Add(animal);
+        var (first, last) = ValidRolesCfgIdRange;
+        AllRolesInit();
+        foreach (var row in RowsNotBuilt(Enumerable.Range(first, last - first + 1)))
+            if (Build(row, new()) is { } animal) Listed.Add(animal);
     }
 
-    public override string GetSaveData() => SaveJson.Write(Met.Count == 0 ? null : Met.Select(role => role.RoleInstance!.UnitIndex.InsId));
+    public override string GetSaveData() =>
+        SaveJson.Write(Listed.Count == 0 ? null : Listed.Select(role => role.RoleInstance!.UnitIndex.InsId));
 
     public override void LoadSaveData(string val)
     {
-        Met.Clear();
+        AllRolesInit();
         var insIds = SaveJson.Read<List<int>>(val, SaveFiles.RoleFile) ?? [];
-        Met.AddRange(insIds.Select(insId => Rebuild(insId, new())).OfType<CommonRoleUnitData>());
+        Listed.AddRange(insIds.Select(insId => Rebuild(insId, new())).OfType<CommonRoleUnitData>());
     }
+
+    void AllRolesInit() => Listed.Clear();
 }

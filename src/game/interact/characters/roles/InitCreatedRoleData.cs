@@ -7,30 +7,31 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
 {
     public override ERoleType RoleType => ERoleType.INIT_CREATED_ROLE;
 
-    public override string GetSaveData() =>
-        SaveJson.Write(Met.Count == 0 ? null : Met.Select(role => new KValue<int, int>(role.SaveInd, role.RoleInstance!.UnitIndex.InsId)));
-
-    public override void LoadSaveData(string val)
-    {
-        Met.Clear();
-        var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleFile) ?? [];
-        Met.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
-    }
-
     public override void LoadDefData()
     {
-        Met.Clear();
+        Listed.Clear();
         var rows = DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1);
-        foreach (var row in rows?.ToArray() ?? [])
+        foreach (var row in rows ?? [])
         {
             var saveInd = CreatedRoleUnitData.GetNewIndex();
-            var look = DataManager.Instance.GetCreatedRoleDataItemByID(row.defCreatedDatId)?.defCreatedData ?? [];
-            CreatedRoleUnitData.CreatedRoleGenDict.Add(saveInd, new(saveInd, look));
-            if (Build(row, new() { SaveInd = saveInd }) is { } human) Met.Add(human);
+            var choices = DataManager.Instance.GetCreatedRoleDataItemByID(row.defCreatedDatId)?.defCreatedData ?? [];
+            CreatedRoleUnitData.CreatedRoleGenDict.Add(saveInd, new(saveInd, choices));
+            if (Build(row, new() { SaveInd = saveInd }) is { } human) Listed.Add(human);
         }
     }
 
-    protected override void BeforeItDresses(CreatedRoleUnitData role, ITazuUnit unit)
+    public override string GetSaveData() => SaveJson.Write(Listed.Count == 0
+        ? null
+        : Listed.Select(role => new KValue<int, int>(role.SaveInd, role.RoleInstance!.UnitIndex.InsId)));
+
+    public override void LoadSaveData(string val)
+    {
+        Listed.Clear();
+        var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleFile) ?? [];
+        Listed.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
+    }
+
+    protected override void BeforeRecordsLoad(CreatedRoleUnitData role, ITazuUnit unit)
     {
         if (unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.BehaviourDirty is { } record)
             Events.INIT_HUMAN_DIRTY.Send(new(record, role.SaveInd));

@@ -25,24 +25,24 @@ public abstract partial class TazuPlacerRoleRelated_RoleWear
         Beard = 8192,
     }
 
-    /// <summary>A garment, apart from where it lies.</summary>
+    /// <summary>A garment's type and worn look, apart from its placer.</summary>
     public abstract class AbsRoleWear
     {
         public abstract ERoleWearType WearType { get; }
 
-        /// <summary>What it looks like on a character.</summary>
+        /// <summary>How the garment is drawn on a character.</summary>
         public abstract AbsWearRoleView? RoleWearView { get; }
     }
 
     /// <summary>Draws a garment on a character.</summary>
     public abstract class AbsWearRoleView : IRoleSortLayer
     {
-        /// <param name="role">Null when it is no living body.</param>
+        /// <param name="role">Null for a mannequin.</param>
         public abstract void GenerateRoleNodes(AbsRoleBody? role, bool ifImmediately);
 
         public abstract void RemoveRoleNodes(AbsRoleBody? role);
 
-        /// <summary>Whether a finger at this point would pull it off, and the layer in which it is met.</summary>
+        /// <summary>Whether a finger at this point would pull the garment off, and in which layer the finger hits it.</summary>
         public abstract bool CanRemoveWearFromRoleByPos(IBody body, Vector3 worldpos, out ERoleSortLayer maxsortType);
 
         public abstract int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);

@@ -5,10 +5,10 @@ namespace QuorrinWorld.Interact;
 
 public abstract partial class TazuPlacerRoleRelated_RoleWear
 {
-    /// <summary>Something that has a place in one or more layers of a character.</summary>
+    /// <summary>Something with renderers in one or more draw layers of a character.</summary>
     public interface IRoleSortLayer
     {
-        /// <summary>Numbers what it has in a layer, and answers the last order used.</summary>
+        /// <summary>Numbers its renderers in one layer, and returns the last order used.</summary>
         int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);
     }
 
@@ -43,7 +43,7 @@ public abstract partial class TazuPlacerRoleRelated_RoleWear
             return baseorder;
         }
 
-        // The sleeve that an animal was drawn with lies on its arm: of one order, the younger is in front
+        // An animal's own sleeve shares its arm's order; among equal orders, the renderer created later is in front.
         static int Number(Sprite? bare, Sprite? worn, Sprite? sleeve, int order)
         {
             order++;
@@ -67,10 +67,11 @@ public abstract partial class TazuPlacerRoleRelated_RoleWear
 
     public sealed class RealRoleMainHeadLayer(AbsRoleHead head) : AbsMainHeadLayer
     {
-        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => head is RoleHead ? head.ReorderBase(baseorder) : baseorder;
+        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) =>
+            head is RoleHead ? head.ReorderBase(baseorder) : baseorder;
     }
 
-    /// <summary>Animals show what they feel with their faces alone.</summary>
+    /// <summary>Animals have no emotion sprites, so there is nothing to number.</summary>
     public sealed class RealRoleEmotionLayer : AbsEmotionLayer
     {
         public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => baseorder;

@@ -3,6 +3,6 @@ namespace QuorrinWorld.Interact;
 /// <summary>The placer of everything that a character can wear.</summary>
 public abstract partial class TazuPlacerRoleRelated_RoleWear(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
 {
-    /// <summary>What kind of garment it is, and what it looks like on a body.</summary>
+    /// <summary>The garment's type, and how it is drawn on a body.</summary>
     public abstract AbsRoleWear? WearData { get; }
 }

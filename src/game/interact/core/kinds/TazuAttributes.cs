@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 /// The builder refuses content that uses a value whose class is not written.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class TazuDescriptionAttribute(string className) : Attribute
+public class TazuDescriptionAttribute(string className) : Attribute
 {
     public string ClassName { get; } = className;
 }

@@ -13,7 +13,8 @@ public sealed partial class TazuInteractUtils
 
     /// <summary>Whether two segments cross; a touch doesn't count.</summary>
     public static bool IsLineSegmentCross(Vector2 st1, Vector2 end1, Vector2 st2, Vector2 end2) =>
-        Cross(st2 - st1, st2 - end2) * Cross(st2 - end1, st2 - end2) < 0 && Cross(st1 - st2, st1 - end1) * Cross(st1 - end2, st1 - end1) < 0;
+        Cross(st2 - st1, st2 - end2) * Cross(st2 - end1, st2 - end2) < 0
+        && Cross(st1 - st2, st1 - end1) * Cross(st1 - end2, st1 - end1) < 0;
 
     /// <summary>Where two segments cross.</summary>
     public static bool GetCrossPoint(Vector2 st1, Vector2 end1, Vector2 st2, Vector2 end2, out Vector2 target)
@@ -85,7 +86,8 @@ public sealed partial class TazuInteractUtils
         for (var i = 0; i < inner.Length; i++)
         {
             var corner = polygon[i];
-            var (coming, going) = (corner - polygon[(i + inner.Length - 1) % inner.Length], polygon[(i + 1) % inner.Length] - corner);
+            var coming = corner - polygon[(i + inner.Length - 1) % inner.Length];
+            var going = polygon[(i + 1) % inner.Length] - corner;
             var (into, from) = (Vector2.Normalize(coming), Vector2.Normalize(going));
             var sharpness = Cross(into, from);
             inner[i] = corner - into * rectAngDist(going, rectsize) / sharpness + from * rectAngDist(coming, rectsize) / sharpness;
@@ -93,8 +95,9 @@ public sealed partial class TazuInteractUtils
         return inner;
     }
 
-    /// <summary>Where the way from a polygon's middle to a point leaves the polygon, nearest to the point.</summary>
-    public static bool FindPoint2PolygonCenterInterPoint(Vector2 polygonCenter, ReadOnlySpan<Vector2> polygon, Vector2 curpos, out Vector2 interPoint)
+    /// <summary>Where the segment from a polygon's centre to a point crosses the outline, nearest to the point.</summary>
+    public static bool FindPoint2PolygonCenterInterPoint(
+        Vector2 polygonCenter, ReadOnlySpan<Vector2> polygon, Vector2 curpos, out Vector2 interPoint)
     {
         interPoint = default;
         var nearest = float.PositiveInfinity;
@@ -104,7 +107,8 @@ public sealed partial class TazuInteractUtils
             var edge = polygon[(i + 1) % polygon.Length] - polygon[i];
             var slant = Cross(way, edge);
             if (slant == 0) continue;
-            var (alongWay, alongEdge) = (Cross(polygon[i] - polygonCenter, edge) / slant, Cross(polygon[i] - polygonCenter, way) / slant);
+            var toCorner = polygon[i] - polygonCenter;
+            var (alongWay, alongEdge) = (Cross(toCorner, edge) / slant, Cross(toCorner, way) / slant);
             if (alongWay is < 0 or > 1 || alongEdge is < 0 or > 1) continue;
             var point = polygonCenter + way * alongWay;
             if (Vector2.DistanceSquared(point, curpos) is var distance && distance >= nearest) continue;
@@ -127,7 +131,8 @@ public sealed partial class TazuInteractUtils
 
     /// <summary>Whether a point lies in a polygon, or no farther outside than <paramref name="threshold"/>.</summary>
     public static bool CheckPointFitInPolygon(Vector2 point, ReadOnlySpan<Vector2> points, float threshold) =>
-        points.Length > 0 && (Vector2.Distance(Point2PolygonLatestPos(points, point), point) <= threshold || IsPointInPolygon(point, points));
+        points.Length > 0
+        && (Vector2.Distance(Point2PolygonLatestPos(points, point), point) <= threshold || IsPointInPolygon(point, points));
 
     static Vector2 NearestOnSegment(Vector2 from, Vector2 to, Vector2 point)
     {
@@ -135,7 +140,7 @@ public sealed partial class TazuInteractUtils
         return way == Vector2.Zero ? from : from + way * Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1);
     }
 
-    /// <summary>Any point in a touch shape, which must have an area.</summary>
+    /// <summary>A random point in a touch shape, which must have an area.</summary>
     public static Vector3 GetRandomWorldPosFromPolygon(TouchShape collider)
     {
         var bounds = collider.Bounds;
@@ -146,7 +151,7 @@ public sealed partial class TazuInteractUtils
         }
     }
 
-    /// <summary>Makes a touch shape as large as a box in the world.</summary>
+    /// <summary>Gives a touch shape the outline of a box in world space.</summary>
     public static void AdjustPolygonColliderToBounds(PolygonShape collider, Box bounds)
     {
         collider.Offset = Vector2.Zero;

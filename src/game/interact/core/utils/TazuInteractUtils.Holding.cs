@@ -4,7 +4,7 @@ public sealed partial class TazuInteractUtils
 {
     static DirectedGraph Held => TazuBehaviourDecoratorBase.RollbackGraph;
 
-    /// <summary>The numbers of a unit and of everything in it, each holder before what it holds.</summary>
+    /// <summary>The instance numbers of a unit and of everything in it, each holder before its contents.</summary>
     public static List<int> WithContents(int unit)
     {
         var units = new List<int>();
@@ -12,7 +12,7 @@ public sealed partial class TazuInteractUtils
         return units;
     }
 
-    /// <summary>Adds a unit and everything that it holds to a list, each holder before what it holds.</summary>
+    /// <summary>Appends a unit and everything in it to a list, each holder before its contents.</summary>
     public void GetGraphSubNodes(int startnode, List<int> list) => GetGraphSubNodes(Held, startnode, list);
 
     /// <inheritdoc cref="GetGraphSubNodes(int, List{int})"/>
@@ -26,10 +26,10 @@ public sealed partial class TazuInteractUtils
     public void GetGraphRootNodes(int startnode, List<int> list)
     {
         if (!list.Contains(startnode)) list.Insert(0, startnode);
-        for (var holder = Held.SourceOf(list[0]); holder is { } next && !list.Contains(next); holder = Held.SourceOf(next)) list.Insert(0, next);
+        while (Held.SourceOf(list[0]) is { } holder && !list.Contains(holder)) list.Insert(0, holder);
     }
 
-    /// <summary>Who holds a unit, directly.</summary>
+    /// <summary>A unit's direct holder; null when it has none.</summary>
     public int? GetRootNode(DirectedGraph graph, int startnode) => graph.SourceOf(startnode);
 
     /// <summary>Whether a unit or anything that it holds passes a test.</summary>

@@ -7,8 +7,8 @@ public sealed partial class TazuInteractUtils
 {
     /// <summary>Builds a unit from its row.</summary>
     /// <param name="scene">Null for a character that waits outside.</param>
-    /// <param name="index">Who it is, when it was there before; a new unit gets a new identity.</param>
-    /// <param name="ifSceneUnit">False when it is shown in a window instead of a scene.</param>
+    /// <param name="index">The saved identity of a unit that is rebuilt; null gives the unit a new one.</param>
+    /// <param name="ifSceneUnit">False for a unit that is shown in a window instead of a scene.</param>
     /// <returns>The whole unit; null when its row or its asset's row is missing.</returns>
     public ITazuUnit? GenerateNewUnit(int unitCfgID, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit) =>
         DataManager.Instance.GetTazuUnitItemByID(unitCfgID) is { } row ? GenerateNewUnit(row, scene, index, ifSceneUnit) : null;
@@ -35,7 +35,7 @@ public sealed partial class TazuInteractUtils
         return unit;
     }
 
-    /// <summary>A unit can do without a behaviour that can't be built; a child can't do without the unit.</summary>
+    /// <summary>A behaviour that can't be built is logged and left out, so that the child doesn't lose the whole unit.</summary>
     static ITazuUnit AddBehaviour(ITazuUnit unit, int behaviourId)
     {
         TazuBehaviourDecoratorBase? behaviour = null;
@@ -52,7 +52,7 @@ public sealed partial class TazuInteractUtils
         return behaviour ?? unit;
     }
 
-    /// <summary>Gives a new unit what is saved of it, if anything is.</summary>
+    /// <summary>Applies the saved records of a newly built unit, if there are any.</summary>
     public void AddDirtyData(ITazuUnit unit)
     {
         if (TazuInteractManager.Instance.UnitDirtyDict.TryGetValue(unit.UnitIndex.InsId, out var records)) records.LoadFromDirty(unit);

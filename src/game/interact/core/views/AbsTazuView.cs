@@ -4,17 +4,22 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of all views: makes the unit's node from its drawing, hangs it into the scene, and gives what it draws
-/// consecutive orders.
+/// Base of all views. A view instantiates its unit's drawing, parents it to the scene, and gives its renderers
+/// consecutive draw orders.
 /// </summary>
 public abstract class AbsTazuView : ITazuView
 {
+    /// <summary>The layer of everything in a scene.</summary>
+    public const Layer TazuObjLayer = GameConfig.TazuLayer;
+
     protected AbsTazuView(TazuIndex index, Node? sceneRoot, tazuAssetItem asset)
     {
         (UnitIndex, SceneRoot, TazuAssetCfg) = (index, sceneRoot, asset);
         TazuObj = TrsTazu = Extensions.InstantiateGameobject(asset.assetPath) ?? new Node(asset.assetPath);
         if (sceneRoot != null) TrsTazu.SetParent(sceneRoot);
-        TrsTazu.SetLayerBelow(GameConfig.TazuLayer);
+        TrsTazu.SetLayerBelow(TazuObjLayer);
+        foreach (var sprite in TrsTazu.GetAllBelow<Sprite>(inactiveToo: true))
+            if (sprite.Material == Material.Sprite) sprite.Material = TazuInteractUtils.Instance.MatOrigin;
         Listeners = new Listeners(this);
         AddEvent();
     }
@@ -33,16 +38,20 @@ public abstract class AbsTazuView : ITazuView
 
     public virtual TazuRenderOrder RenderOrder { get; set; }
 
-    /// <summary>What the view listens to, until it is disposed.</summary>
+    /// <summary>The view's event subscriptions; they end when the view is disposed.</summary>
     protected Listeners Listeners { get; }
 
     public virtual void AddEvent()
     {
-        Listeners.On(Events.CHANGE_VIEW_UNDER_SPRITE_MASK, view => ShowThrough(view, MaskInteraction.VisibleInside));
-        Listeners.On(Events.RESET_VIEW_NORMAL_MASK_STATE, view => ShowThrough(view, MaskInteraction.None));
+        Listeners.On(Events.CHANGE_VIEW_UNDER_SPRITE_MASK, ChangeSpViewHideInMaskHandle);
+        Listeners.On(Events.RESET_VIEW_NORMAL_MASK_STATE, ResetSpMaskStateHandle);
     }
 
-    void ShowThrough(ITazuView view, MaskInteraction masks)
+    void ChangeSpViewHideInMaskHandle(ITazuView view) => SetMaskInteraction(view, MaskInteraction.VisibleInside);
+
+    void ResetSpMaskStateHandle(ITazuView view) => SetMaskInteraction(view, MaskInteraction.None);
+
+    void SetMaskInteraction(ITazuView view, MaskInteraction masks)
     {
         if (view != this) return;
         foreach (var sprite in TrsTazu.GetAllBelow<Sprite>(inactiveToo: true)) sprite.MaskInteraction = masks;
@@ -50,10 +59,11 @@ public abstract class AbsTazuView : ITazuView
 
     public virtual void ReOrder(int baseOrder, bool ifSaveOrder) => DefaultReorder(baseOrder, ifSaveOrder);
 
-    /// <summary>Numbers everything that it draws in the order of the tree.</summary>
-    protected void DefaultReorder(int baseOrder, bool ifSaveOrder) => Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, isRoot: true), ifSaveOrder);
+    /// <summary>Numbers all renderers in the order of the node tree.</summary>
+    protected void DefaultReorder(int baseOrder, bool ifSaveOrder) =>
+        Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, isRoot: true), ifSaveOrder);
 
-    /// <summary>Numbers some of what it draws, from <paramref name="baseOrder"/> + 2 on, and answers the last order used.</summary>
+    /// <summary>Numbers renderers from <paramref name="baseOrder"/> + 2 on, and returns the last order used.</summary>
     protected static int Number(IEnumerable<Renderer> renderers, int baseOrder)
     {
         var order = baseOrder + 1;
@@ -61,7 +71,7 @@ public abstract class AbsTazuView : ITazuView
         return order;
     }
 
-    /// <summary>Remembers the orders from above <paramref name="baseOrder"/> to the last one given.</summary>
+    /// <summary>Stores the range from <paramref name="baseOrder"/> + 1 to the last order given as <see cref="RenderOrder"/>.</summary>
     protected void Keep(int baseOrder, int last, bool ifSaveOrder)
     {
         if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, last);
@@ -88,7 +98,7 @@ public abstract class AbsTazuView : ITazuView
 
     public virtual int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder) => Number(mask, baseOrder);
 
-    /// <summary>Numbers a mask and the sprites below it, and answers the last order given.</summary>
+    /// <summary>Numbers a mask and the sprites below it, and returns the last order given.</summary>
     internal static int Number(SpriteMask mask, int baseOrder)
     {
         mask.BackOrder = ++baseOrder;

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A drawing made of armatures, which are all that is ordered.</summary>
+/// <summary>A drawing made of armatures. Only the armatures get draw orders.</summary>
 public class ArmatureView : AbsTazuView
 {
     public ArmatureView(TazuIndex index, Node? sceneRoot, tazuAssetItem asset) : base(index, sceneRoot, asset) =>

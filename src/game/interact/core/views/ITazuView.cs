@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>What is seen of a unit.</summary>
+/// <summary>The visible part of a unit.</summary>
 public interface ITazuView : ITazuSorter, IDisposable
 {
     ETazuViewType ViewType { get; }
@@ -13,7 +13,7 @@ public interface ITazuView : ITazuSorter, IDisposable
     /// <summary>The unit's own node; null once the unit is deleted.</summary>
     Node? TazuObj { get; }
 
-    /// <summary>The same node, for whoever moves it: also there, out of the world, when the unit is deleted.</summary>
+    /// <summary>The same node, but never null: after the unit is deleted, this is a destroyed node.</summary>
     Node TrsTazu { get; }
 
     Node? SceneRoot { get; }

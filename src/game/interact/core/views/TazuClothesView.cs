@@ -11,6 +11,19 @@ public class TazuClothesView : AbsTazuView
 
     public Sprite? spClothes { get; }
 
+    /// <summary>Pictures that were loaded for this piece; they are released with the view.</summary>
+    public List<Picture> ClothesSprites { get; } = [];
+
     public override void ReOrder(int baseOrder, bool ifSaveOrder) =>
         Keep(baseOrder, Number(spClothes == null ? [] : [spClothes], baseOrder), ifSaveOrder);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        ClothesSprites.ForEach(Extensions.Release);
+        ClothesSprites.Clear();
+    }
 }
+
+/// <summary>A hat that is drawn like a piece of clothing: one picture, the child node "clothes".</summary>
+public class TazuHeadWearView(TazuIndex index, Node? sceneRoot, tazuAssetItem asset) : TazuClothesView(index, sceneRoot, asset);

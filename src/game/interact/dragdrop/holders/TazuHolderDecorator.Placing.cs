@@ -79,7 +79,7 @@ public abstract partial class TazuHolderDecorator
 
     /// <summary>The local position at which a unit's drop node, or a character's seat node, rests on the hold root.</summary>
     protected virtual Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) =>
-        -new Vector3(placer.RestOffset, 0) * placer.DefaultScale * ScaleRatio;
+        -new Vector3(placer.RestOffset, 0) * placer.Outermost.DefaultScale * ScaleRatio;
 
     /// <summary>
     /// Moves a held unit to a position in its hold root's space. The move becomes the unit's tween, so a pick-up stops it.

@@ -3,7 +3,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A character: it rests on its seat, hides while its room is being furnished, and goes home when it is left behind.</summary>
+/// <summary>
+/// The placer of a character. A character rests on its seat node, hides while its room is being furnished, and returns to
+/// the strip when its scene is left.
+/// </summary>
 [Needs(ROLE_SIT_NODE_NAME)]
 public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
 {
@@ -11,11 +14,17 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
 
     public TazuPlacerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
-        RoleSitOffset = new Vector2(0, Find(ROLE_SIT_NODE_NAME).LocalPosition.Y);
+        RoleSitNode = Find(ROLE_SIT_NODE_NAME);
+        RoleSitOffset = new Vector2(0, RoleSitNode.LocalPosition.Y);
         On(Events.ON_SCENE_START_TO_HIDE, OnSceneHideHandle);
     }
 
-    /// <summary>Where it sits, from its own middle.</summary>
+    /// <summary>Unit rows of holders that keep their characters when the scene is left. There are none so far.</summary>
+    public static List<int> InvalidUnitIds { get; } = [];
+
+    public Node RoleSitNode { get; }
+
+    /// <summary>The offset from the view's origin to the seat node.</summary>
     public Vector2 RoleSitOffset { get; }
 
     public override Vector2 RestOffset => RoleSitOffset;
@@ -27,7 +36,7 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
         if (InEditState != wasEditing) ChangeState(InEditState);
     }
 
-    /// <summary>Vanishes with a puff, and comes back with one.</summary>
+    /// <summary>Hides or shows the character with a puff, unless the character is on the strip.</summary>
     protected virtual void ChangeState(bool val)
     {
         if (View.Layer != GameConfig.TazuLayer) return;
@@ -35,7 +44,7 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
         View.Active = !val;
     }
 
-    /// <summary>The furniture in which it sits is about to be deleted.</summary>
+    /// <summary>A character in a piece of furniture that is about to be deleted returns to the strip.</summary>
     public override void ReadyToDeleteHandle(TazuIndex furniture)
     {
         if (!TazuInteractUtils.Instance.TraversePlacerNodes(furniture.InsId, held => held == UnitIndex.InsId)) return;
@@ -43,9 +52,10 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
         Send(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
     }
 
-    /// <summary>The child leaves the scene, and the character doesn't stay behind.</summary>
+    /// <param name="change">The scene that is left, and the next one.</param>
     void OnSceneHideHandle(DKValue<int, int> change)
     {
-        if (UnitInScene?.TazuSceneCfg.id == change.key && PlacerHolder != null) Send(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
+        if (UnitInScene?.TazuSceneCfg.id != change.key || PlacerHolder is not { } holder) return;
+        if (!InvalidUnitIds.Contains(holder.TazuUnitCfg.id)) Send(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
     }
 }

@@ -2,13 +2,13 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something for the head with a part behind the head, which is seen only while it is worn.</summary>
+/// <summary>Headwear with a part behind the head. That part is shown only while the headwear is worn.</summary>
 public class TazuPlacerRoleRelatedHeadwear : TazuPlacerRoleRelated
 {
     public TazuPlacerRoleRelatedHeadwear(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
-        On(Events.ROLE_PUTON_HEADWEAR, worn => ShowBack(worn.value, true));
-        On(Events.ROLE_TAKEOFF_HEADWEAR, worn => ShowBack(worn.value, false));
+        On(Events.ROLE_PUTON_HEADWEAR, RolePutonHeadwearHandle);
+        On(Events.ROLE_TAKEOFF_HEADWEAR, RoleTakeoffHeadwearHandle);
     }
 
     protected virtual TazuHeadwearForeBackView? HeadwearView => UnitView as TazuHeadwearForeBackView;
@@ -24,6 +24,12 @@ public class TazuPlacerRoleRelatedHeadwear : TazuPlacerRoleRelated
     }
 
     protected virtual void HeadwearStartMoveDraggerExtraHandle() => ShowBack(UnitIndex, false);
+
+    /// <param name="worn">The character and the headwear.</param>
+    protected virtual void RolePutonHeadwearHandle(DKValue<TazuIndex, TazuIndex> worn) => ShowBack(worn.value, true);
+
+    /// <inheritdoc cref="RolePutonHeadwearHandle"/>
+    protected virtual void RoleTakeoffHeadwearHandle(DKValue<TazuIndex, TazuIndex> worn) => ShowBack(worn.value, false);
 
     void ShowBack(TazuIndex headwear, bool isWorn)
     {

@@ -9,7 +9,7 @@ public interface ITazuEatable : ITazuBehaviour
     EEatType EatType { get; }
 }
 
-/// <summary>Base of the behaviours that make a unit food: they know what becomes of it when it is eaten. On a grill it turns brown.</summary>
+/// <summary>Base of the behaviours that make a unit food. They say what happens when the food is eaten, and brown it on a grill.</summary>
 public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITazuEatable
 {
     public const float GrilledDuration = 1;
@@ -23,20 +23,21 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     {
         On(Events.TRIGGER_UNIT_BEEN_EATEN, UnitBeenEatenHandle);
         OnMine(Events.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
-        OnMine(Events.HOLDER_ROLLBACK_START, ResetGrilledState);    // a new one is put in its place, and that is fresh
+        OnMine(Events.HOLDER_ROLLBACK_START, ResetGrilledState);    // food that comes back to its default place is fresh
     }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Eatable;
 
     public virtual EEatType EatType => (EEatType)new BehaviourId(BehaviourId).SubType;
 
-    public tazuEatableBehaviourItem EatCfg => field ??= DataManager.Instance.GetTazuEatableBehaviourItemByID(BehaviourId) ?? new();
+    public tazuEatableBehaviourItem EatCfg =>
+        field ??= DataManager.Instance.GetTazuEatableBehaviourItemByID(BehaviourId) ?? new();
 
     public bool IfGrilled { get; private set; }
 
     public override void InitBehaviour() { }
 
-    /// <summary>Somebody has eaten something, perhaps this.</summary>
+    /// <summary>Called for every meal in the world; the payload is the food and the eater's body.</summary>
     protected virtual void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal) => ResetGrilledState();
 
     protected virtual void FoodBeenGrilledHandle()

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Food: eaten, it is gone, and there is a new one where it came from.</summary>
+/// <summary>Ordinary food. Eating resets the food, so a fresh one appears at its default place.</summary>
 public sealed class TazuEatableNormal(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId)
 {
     protected override void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal)
@@ -23,5 +23,5 @@ public sealed class TazuEatablePopcornCase(ITazuUnit inner, int behaviourId) : T
     }
 }
 
-/// <summary>Food that somebody else takes care of when it is eaten. Whatever is eaten anywhere, it is fresh again.</summary>
+/// <summary>Food whose eating another behaviour handles. Any meal anywhere makes it ungrilled again.</summary>
 public sealed class TazuEatableWithNothing(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId);
