@@ -99,6 +99,28 @@ public class ContentTests : WorldTest
         Assert.Equal($"ui/Door.tree:{tree.Count(sign => sign == '\n') + 1}: {fault}", Assert.Single(Faults()));
     }
 
+    [Theory]
+    [InlineData("_IfMask 1", "no shader reads _IfMask; the settings are _Color, _MainTex")]
+    [InlineData("_Color blue", "_Color is a colour such as #F4937F")]
+    [InlineData("_MainTex 3", "_MainTex is the whole address of a picture")]
+    public void A_material_setting_that_would_change_nothing_is_refused(string setting, string fault)
+    {
+        Write("shader/water.material", $"sprite\n{setting}");
+        Assert.Equal($"shader/water.material:2: {fault}", Assert.Single(Faults()));
+    }
+
+    [Fact]
+    public void A_material_setting_from_code_that_no_shader_reads_is_reported_once()
+    {
+        var lines = new List<string>();
+        Log.Sink = lines.Add;
+        var settings = new MaterialSettings();
+        settings.Set("_Color", Color.White);
+        settings.Set("_IfMask", 1);
+        settings.Set("_IfMask", 0);
+        Assert.Contains("_IfMask", Assert.Single(lines));
+    }
+
     [Fact]
     public void Numbered_sounds_are_takes_of_one()
     {

@@ -50,6 +50,21 @@ public class HolderBaseTests : RoomTest
     }
 
     [Fact]
+    public void What_lies_under_a_cover_is_drawn_with_another_material_until_it_is_taken_out()
+    {
+        Write("shader/mat_water.material", "sprite");
+        Write("shader/mat_undercover.material", "sprite\n_Color #8080FF");
+        Update(("holder AreaDropperHolder", "holder AreaDropper_UnderCover"));
+        static bool IsTinted(string name) => Thing(name).AllRenderers.All(one => one.Material.Settings.Has(MaterialSettings.Tint));
+
+        Put("tray", -3, 2.5f);
+        Assert.Equal((true, true, false), (IsTinted("tray"), IsTinted("egg"), IsTinted("cup")));
+        Put("cup", -4.2f, 2.5f);
+        Put("tray", 0, -4);
+        Assert.Equal((false, false, true), (IsTinted("tray"), IsTinted("egg"), IsTinted("cup")));
+    }
+
+    [Fact]
     public void Default_contents_that_were_used_up_stay_gone()
     {
         var cup = Thing("cup").UnitIndex;

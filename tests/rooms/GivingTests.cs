@@ -1,0 +1,61 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Tests.Rooms;
+
+/// <summary>
+/// A child aims with the middle of a thing, while the game looks under its foot. The touch shapes of mouths and hands
+/// reach far enough down to make up for that.
+/// </summary>
+public class GivingTests : WholeGameTest
+{
+    /// <summary>Larger things, such as a chair, are given by holding their lower part to the hand.</summary>
+    const float LargestForAHand = 1.4f;
+
+    [Fact]
+    public void Everybody_takes_the_food_whose_middle_is_at_the_mouth_and_the_small_thing_whose_middle_is_at_a_hand()
+    {
+        Do("scene 40");
+        var things = DataManager.Instance.p_tazuUnit!.Dict.Values.Where(IsForCharacters).Select(Build).ToList();
+        Assert.Contains(things, thing => thing.Placer.ifEatable);
+
+        var missed = new SortedSet<string>();
+        foreach (var role in TazuHolderRoleNew.AllRoles)
+        {
+            var body = role.RoleUnitView!.MainBody;
+            Manager.CurScene!.AddRoleDataToTargetScene(role);
+            role.LoadDefUnitRotAndScaleData();
+            foreach (var (placer, shape) in things)
+            {
+                var toFoot = placer.Outermost.GetDragEndValidatePos().AsVector2() - shape.Center;
+                if (placer.ifEatable) Expect(EBodyColliderType.Mouse, body.Head!.GetMouseWorldPos());
+                if (!placer.ifHandheld || Math.Max(shape.Size.X, shape.Size.Y) > LargestForAHand) continue;
+                Expect(EBodyColliderType.LeftHand, body.Arms[EBodyDirection.Left].HandRoot.Position);
+                Expect(EBodyColliderType.RightHand, body.Arms[EBodyDirection.Right].HandRoot.Position);
+
+                void Expect(EBodyColliderType part, Vector3 aim)
+                {
+                    var foot = aim.AsVector2() + toFoot;
+                    var parts = body.ColliderTypeDict.Where(one => one.Key.Contains(foot)).Select(one => one.Value).ToList();
+                    var isEatenInstead = part != EBodyColliderType.Mouse && placer.ifEatable && parts.Contains(EBodyColliderType.Mouse);
+                    if (!parts.Contains(part) || isEatenInstead) missed.Add($"{placer.TazuUnitCfg.unitName} misses {part}");
+                }
+            }
+        }
+        Assert.True(missed.Count == 0, string.Join('\n', missed));
+    }
+
+    static bool IsForCharacters(tazuUnitItem row) =>
+        row.behaviourID.Any(id => NamedClasses.OfBehaviour(id)?.IsAssignableTo(typeof(TazuPlacerRoleRelated)) == true);
+
+    static (TazuPlacerRoleRelated Placer, Box Shape) Build(tazuUnitItem row)
+    {
+        var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
+        unit.LoadDefUnitRotAndScaleData();
+        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!;
+        return (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>()!, shape.Bounds);
+    }
+}
