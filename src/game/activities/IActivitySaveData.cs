@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>How far a child has come in one activity.</summary>
+/// <summary>The saved progress of one activity.</summary>
 public interface IActivitySaveData
 {
     void SetActivityCfgId(int id);

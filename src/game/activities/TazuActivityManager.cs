@@ -1,10 +1,10 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Seasonal activities and what they give.</summary>
+/// <summary>Owns the saved progress of the seasonal activities.</summary>
 public sealed class TazuActivityManager : Singleton<TazuActivityManager>
 {
     public TazuActivityProfile? ActivitySaveProfile { get; set; }
 
-    /// <summary>It is known which activities there are now. There are none yet.</summary>
+    /// <summary>Whether the list of current activities is known. Always true while the game has no activities.</summary>
     public bool IfActivityLoaded => true;
 }

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>How far a child has come in all activities, by their rows.</summary>
+/// <summary>The saved progress of all activities, by activity row.</summary>
 public sealed class TazuActivityProfile
 {
     public OrderedDictionary<int, IActivitySaveData> ActSaveDataDict = [];

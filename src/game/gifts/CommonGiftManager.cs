@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Hands out gifts, each as often as its row allows.</summary>
+/// <summary>Owns the count of received gifts, which survives a wipe.</summary>
 public sealed class CommonGiftManager : Singleton<CommonGiftManager>
 {
     public CommonGiftProfile GiftSaveProfile { get; set; } = new();

@@ -11,7 +11,7 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     /// <summary>The garments, in the order in which they were put on.</summary>
     public List<int> roleWears = [];
 
-    internal override IEnumerable<TazuIndex> Others =>
+    internal override IEnumerable<TazuIndex> Contents =>
         roleWears.Concat([lefthand, righthand, head]).Where(insId => insId != 0).Select(insId => new TazuIndex { InsId = insId });
 
     public override void LoadInitPlacers(TazuHolderDecorator holder)

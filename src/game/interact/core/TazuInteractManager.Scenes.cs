@@ -27,7 +27,7 @@ public sealed partial class TazuInteractManager
     /// <summary>The row of the last scene that was entered.</summary>
     public tazuSceneItem? CurSceneCfg { get; private set; }
 
-    /// <summary>Whether the world is shown. While it isn't, no touch reaches it.</summary>
+    /// <summary>Whether the world's root node is active. While it isn't, no touch reaches a unit.</summary>
     public bool curSceneShowState { get; private set; } = true;
 
     /// <summary>Root units that the child has put into a holder. That holder builds them, and their own scene doesn't.</summary>

@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// The middle of everything that a child can play with: knows every unit and what is saved of it, shows one scene,
-/// moves its camera and brings touches to the units.
+/// The centre of the interaction system: registers every live unit and every save record, changes scenes, moves the
+/// camera and routes touches.
 /// </summary>
 public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
 {
@@ -30,7 +30,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     /// <summary>The live unit of an instance number.</summary>
     public ITazuUnit? UnitOf(int insId) => AllUnitDict.GetValueOrDefault(new TazuIndex { InsId = insId });
 
-    /// <summary>What is saved of every unit, by its instance number.</summary>
+    /// <summary>The save records of all units, live or not, by instance number.</summary>
     public OrderedDictionary<int, UnitDirtyData> UnitDirtyDict { get; set; } = [];
 
     /// <inheritdoc cref="TazuBehaviourDecoratorBase.RollbackGraph"/>
@@ -44,19 +44,33 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     /// <summary>Records that all behaviours of one kind share.</summary>
     internal Dictionary<Type, ITazuDirty> SharedRecords { get; } = [];
 
-    /// <summary>Units that remember where they were left, by their instance numbers.</summary>
+    /// <summary>Instance numbers of the units that have lost their designed pose because the child touched them.</summary>
     public List<int> DirtyInsList { get; set; } = [];
 
     public Node TazuRoot { get; private set; } = null!;
 
     public Camera TazuCam { get; private set; } = null!;
 
-    /// <summary>The material of an ordinary sprite, for putting it back.</summary>
+    // Inactive templates of effects; null where the root's drawing has none.
+    public Node? ps_star { get; private set; }
+    public Node? ps_flare { get; private set; }
+    public Node? ps_foodSmoke { get; private set; }
+    public Node? ps_flow { get; private set; }
+    public Node? effExplode { get; private set; }
+    public Node? effSplash { get; private set; }
+
+    /// <summary>The live clones of <see cref="ps_star"/>.</summary>
+    public List<Node> Stars { get; } = [];
+
+    /// <summary>An ordinary sprite, whose material is <see cref="spMatDef"/>.</summary>
+    public Sprite? spDef { get; private set; }
+
+    /// <summary>The default sprite material, for behaviours that have swapped it out.</summary>
     public Material spMatDef { get; private set; } = Material.Sprite;
 
     public bool ifInitialized { get; private set; }
 
-    /// <summary>Puts up the world: its root, the place for scenes, the camera. Later calls do nothing.</summary>
+    /// <summary>Creates the root node with the scenes' parent and the camera, and starts listening. Later calls do nothing.</summary>
     public void Init()
     {
         if (ifInitialized) return;
@@ -64,9 +78,10 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         SceneRoot = Part("SceenRoot");
         HideSceneRoot = Part("HideSceneRoot");
         TazuCam = Part("TazuCam").GetOrAdd<Camera>();
-        spMatDef = Part("defSp").Get<Sprite>()?.Material ?? Material.Sprite;
-        foreach (var effect in (ReadOnlySpan<string>)["star_eff", "flare_eff", "food_smoke", "flow_eff", "explode_eff", "splash_eff"])
-            if (TazuRoot.Find(effect) is { } template) template.Active = false;
+        spDef = Part("defSp").Get<Sprite>();
+        spMatDef = spDef?.Material ?? Material.Sprite;
+        (ps_star, ps_flare, ps_foodSmoke) = (Template("star_eff"), Template("flare_eff"), Template("food_smoke"));
+        (ps_flow, effExplode, effSplash) = (Template("flow_eff"), Template("explode_eff"), Template("splash_eff"));
         ListenForTouches();
         TazuHolderDecorator.InitHandle();
         ifInitialized = true;
@@ -74,7 +89,14 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
 
     Node Part(string name) => TazuRoot.Find(name) ?? new Node(name, TazuRoot);
 
-    /// <summary>Loads the save, at the start and after a wipe. If this throws, the world is not saved until it has been loaded.</summary>
+    Node? Template(string name)
+    {
+        var template = TazuRoot.Find(name);
+        template?.Active = false;
+        return template;
+    }
+
+    /// <summary>Loads the save, at the start and after a wipe. After an exception nothing is saved until a load succeeds.</summary>
     public void InitLocalData()
     {
         var utils = TazuInteractUtils.Instance;
@@ -100,7 +122,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         if (AllUnitDict.TryGetValue(index, out var unit)) DeleteUnit(unit);
     }
 
-    /// <summary>Takes a unit out of the world, with everything that runs on it.</summary>
+    /// <summary>Unregisters and disposes a unit, and destroys its view. Its records stay.</summary>
     public void DeleteUnit(ITazuUnit unit)
     {
         unit.UnitInScene?.SceneUnitDict.Remove(unit.UnitIndex);
@@ -113,19 +135,23 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         }
         catch (Exception fault)
         {
-            Log.Fault(fault, $"end of {unit}");    // the others go all the same, and what they were is saved
+            Log.Fault(fault, $"end of {unit}");    // the scene's other units must still be deleted and saved
         }
         unit.OnDelete();
     }
 
     public void PlayStarEffAtPos(Vector3 pos, Vector3? scale = null)
     {
-        if (TazuRoot.Find("star_eff")?.Clone(TazuRoot) is not { } star) return;
+        if (ps_star?.Clone(TazuRoot) is not { } star) return;
+        Stars.Add(star);
         star.Position = pos;
         star.LocalScale = scale ?? Vector3.One;
         star.Active = true;
         if (star.Get<Renderer>() is { } renderer) renderer.Order = (CurScene?.RenderOrder.OrderMax ?? 0) + 1;
-        WaitHandle.StartAfterSeconds(StarSeconds, star.Destroy);
+        WaitHandle.StartAfterSeconds(StarSeconds, () =>
+        {
+            if (Stars.Remove(star)) star.Destroy();
+        });
     }
 
     /// <summary>Brings a character with everything that it carries into a scene.</summary>
@@ -135,7 +161,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         TazuHolderRoleNew.AddRoleToScene(role, scene);
     }
 
-    /// <summary>Forgets everything that was ever saved or placed.</summary>
+    /// <summary>Clears identities, records, characters and default places in memory. Touches no file.</summary>
     public void ResetAll()
     {
         RolePanel?.ClearAllRoles();
@@ -148,12 +174,15 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         TazuHolderDecorator.ResetAll();
     }
 
-    /// <summary>The window in which characters wait that are in no scene, if it is open.</summary>
+    /// <summary>The window with the strip of characters; null while it is not loaded.</summary>
     internal static IRolePanel? RolePanel => GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.TazuInteract) as IRolePanel;
 
     public override void Dispose()
     {
         listeners.End();
         CurScene?.Dispose();
+        TazuHolderDecorator.AllHolders.Clear();
+        foreach (var star in Stars) star.Destroy();
+        Stars.Clear();
     }
 }

@@ -6,15 +6,15 @@ namespace QuorrinWorld.Interact;
 /// <summary>Records of behaviours that hold other units.</summary>
 public abstract class AbsHolderDirty(int behaviourID) : AbsTazuDirty(behaviourID)
 {
-    /// <summary>The held unit that is to be written down next.</summary>
+    /// <summary>The held unit that the next <see cref="AbsTazuDirty.SetDirtyFromUnit"/> records. Not saved.</summary>
     [JsonIgnore]
     public ITazuUnit? setTarUnit;
 
-    /// <summary>Where in the world that unit is going to lie, while it is still on its way.</summary>
+    /// <summary>The world position at which that unit will come to rest, while it is still moving. Not saved.</summary>
     [JsonIgnore]
     public Vector3? TempDropPos;
 
-    /// <summary>A unit leaves its holder.</summary>
+    /// <summary>Records that a unit has left the holder.</summary>
     public abstract void SetRemovedDirty(ITazuUnit holder, ITazuUnit target);
 
     /// <summary>Fills a new record with the default contents of the holder's row.</summary>

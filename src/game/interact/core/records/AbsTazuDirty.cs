@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of all records. Their public fields are what is saved; a behaviour reads and writes them itself as things
-/// happen.
+/// Base of all save records. The public fields are what is saved; the behaviour reads them when it starts, and writes
+/// them when its state changes.
 /// </summary>
 public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 {
@@ -13,10 +13,11 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
 
     public int BehaviourID { get; } = behaviourID;
 
-    /// <summary>The other units that it remembers. Where it knows only their numbers, they have no row.</summary>
-    internal virtual IEnumerable<TazuIndex> Others => [];
-
-    internal virtual bool Remembers(TazuIndex other) => Others.Contains(other);
+    /// <summary>
+    /// The units that loading this record builds. The check of a save counts them, so every record that names such units
+    /// lists them here. <see cref="TazuIndex.Uid"/> is 0 where the record has only the instance number.
+    /// </summary>
+    internal virtual IEnumerable<TazuIndex> Contents => [];
 
     /// <summary>
     /// The record, new or loaded, becomes part of the running game. Whatever reaches beyond the record, such as a
@@ -40,20 +41,13 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     internal static bool IsRole(int unitId) =>
         DataManager.Instance.p_tazuRole?.Dict.Values.Any(role => role.tazuUnitId == unitId && role.isRealRole == 1) ?? false;
 
-    /// <summary>The unit that a record remembers by its number and its row.</summary>
-    internal static ITazuUnit? BringBack(int insId, int unitId, ITazuScene? scene)
-    {
-        if (TazuIndex.TryFindIndByInsId(insId, out var index) && index.Uid == unitId) return GenerateTazuUnitWithDirty(unitId, scene, index);
-        Log.Error($"a record takes unit {insId} for one of row {unitId}");
-        return null;
-    }
+    /// <summary>Builds a unit that a record names by its instance number and its row.</summary>
+    internal static ITazuUnit? Rebuild(int insId, int unitId, ITazuScene? scene) =>
+        GenerateTazuUnitWithDirty(unitId, scene, TazuIndex.TryFindIndByInsId(insId, out var index) ? index : default(TazuIndex?));
 
-    /// <summary>Builds a unit again that a record remembers, with its own saved state.</summary>
+    /// <summary>Builds a saved unit and applies its own records. A character is not built, but fetched from the strip.</summary>
     public static ITazuUnit? GenerateTazuUnitWithDirty(int unitId, ITazuScene? scene, TazuIndex? index = null)
     {
-        // An update may have taken it out of the game: that the save still knows of it is no fault.
-        if (index != null && DataManager.Instance.p_tazuUnit?.Dict.ContainsKey(unitId) == false) return null;
-
         if (IsRole(unitId))
         {
             var role = index is { } known ? TazuInteractManager.RolePanel?.AddRoleToScene(known.InsId, scene) : null;
@@ -75,5 +69,5 @@ public abstract class AbsDraggerDirty(int behaviourID) : AbsTazuDirty(behaviourI
 /// <summary>Records of placers.</summary>
 public abstract class AbsPlacerDirty(int behaviourID) : AbsTazuDirty(behaviourID);
 
-/// <summary>Records of behaviours that take a unit back when it is reset.</summary>
+/// <summary>Records of rollback behaviours.</summary>
 public abstract class AbsRollbackDirty(int behaviourID) : AbsTazuDirty(behaviourID);

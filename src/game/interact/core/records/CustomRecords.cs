@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace QuorrinWorld.Interact;
 
-// A member that is null was never saved: the behaviour then begins as its row says.
+// Records of behaviours that are yet to be written; each moves to the foot of its behaviour's file then.
+// A member that is null was never saved: the behaviour then starts as its row says.
 
 /// <summary>Which balloon is shown.</summary>
 public class BalloonBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -47,7 +48,7 @@ public class CenterScreenFiredepartmentCustomDirty(int behaviourID) : AbsCustomD
     public List<int> indexes = [];
 }
 
-/// <summary>Which of its endless animations plays.</summary>
+/// <summary>Which of the looping animations plays.</summary>
 public class ChangeInfiniteDBAnimCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? animInd;
@@ -73,7 +74,7 @@ public class ScrollBoardSchoolCustomDirty(int behaviourID) : ClickChangeImgCusto
 
 public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
 
-/// <summary>Whether its target is shown.</summary>
+/// <summary>Whether the behaviour's target node is shown.</summary>
 public class ClickChangeTargetCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public bool? showstate;
@@ -138,6 +139,13 @@ public class EdupadSchoolCustomDirty(int behaviourID) : AbsCustomDirty(behaviour
         while (padPoses.Count <= index) padPoses.Add(null);
         padPoses[index] = localPos;
     }
+
+    /// <summary>The saved order keeps the length that it had at the first call.</summary>
+    public void SavePadOpOrders(IReadOnlyList<int> opOrders)
+    {
+        indOpOrder ??= new int[opOrders.Count];
+        for (var i = 0; i < Math.Min(indOpOrder.Length, opOrders.Count); i++) indOpOrder[i] = opOrders[i];
+    }
 }
 
 /// <summary>Which figure stands on a cake.</summary>
@@ -195,13 +203,16 @@ public class MilkLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behavio
     public int? milkstate;
 }
 
+/// <summary>A record without members.</summary>
+public class NothingBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
+
 /// <summary>Whether a curtain is open.</summary>
 public class PethouseCurtainCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public bool? ifOpen;
 }
 
-/// <summary>Which photo it shows.</summary>
+/// <summary>The id of the photo that the unit shows.</summary>
 public class PhotoCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public string? id;

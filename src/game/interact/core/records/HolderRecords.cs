@@ -1,6 +1,7 @@
 namespace QuorrinWorld.Interact;
 
-// What a holder remembers beside its contents it reads and writes itself.
+// Records of holders that are yet to be written; each moves to the foot of its holder's file then.
+// A holder reads and writes the added members itself.
 
 // Holders that save nothing but their contents. Each kind has its own name in the save.
 
@@ -76,7 +77,7 @@ public class NAreadropperNDropareaWithDoorHolderDirty(int behaviourID) : NAreaDr
 
 public class NAreadropperNDropareaWithDoorEditHolderDirty(int behaviourID) : NAreadropperNDropareaWithDoorHolderDirty(behaviourID);
 
-/// <summary>Something with one door; null until it was moved.</summary>
+/// <summary>A holder with one door; null until the door was moved.</summary>
 public class EditCabinet7HolderDirty(int behaviourID) : NAreaDropperNDroparesEditHolderDirty(behaviourID)
 {
     public bool? doorState;
@@ -94,7 +95,7 @@ public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty
     public bool? doorState;
 }
 
-/// <summary>Something with several doors, 1 for each that is open; null until the holder fills it in.</summary>
+/// <summary>A holder with several doors, 1 for each that is open; null until the holder creates the array.</summary>
 public class NAreaDropperWithDoorHolderDirty(int behaviourID) : MultiAreaDropperHolderDirty(behaviourID)
 {
     public int[]? DoorState;
@@ -105,7 +106,9 @@ public class FloorBasedNAreaDropperWithdDoorEditModeHolderDirty(int behaviourID)
 /// <summary>A toilet; its door is 1 open, 0 closed, -1 never moved.</summary>
 public class FloorBasedClosestoolEditModeHolderDirty(int behaviourID) : FloorBasedReplacedOnceEditModeHolderDirty(behaviourID)
 {
-    public int doorState = -1;
+    public const int DEF_STAT_VAL = -1;
+
+    public int doorState = DEF_STAT_VAL;
 }
 
 /// <summary>A pool; its water is 1 in, 0 out, -1 never touched.</summary>
@@ -138,7 +141,7 @@ public class MicroStoveSuperMarketHolderDirty(int behaviourID) : AreaDropperHold
     public bool fireState;
 }
 
-/// <summary>A bed that is more than a bed.</summary>
+/// <summary>A bed with several states, such as folded and unfolded.</summary>
 public class TazuHolderMagicBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
 {
     public int bedState;
@@ -166,6 +169,8 @@ public class PlacerBookHolderDirty(int behaviourID) : AreaDropperWithCoverHolder
 public class RoleScrolHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID)
 {
     public int? scrollState;
+
+    public void SaveScrollState(int state) => scrollState = state;
 }
 
 /// <summary>The robot that hands out a gift once.</summary>

@@ -1,22 +1,22 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>What one behaviour of one unit remembers from one day to the next.</summary>
+/// <summary>A save record: the saved state of one behaviour of one unit.</summary>
 public interface ITazuDirty : IDisposable
 {
     EDirtyType DirtyType { get; }
 
-    /// <summary>Applies what was saved to its behaviour.</summary>
+    /// <summary>Applies the saved state to the behaviour, once the whole unit is built.</summary>
     void LoadFromDirty(ITazuUnit layer);
 
-    /// <summary>Copies the present state of its behaviour.</summary>
+    /// <summary>Copies the behaviour's state into the record. Does nothing where the behaviour writes the fields itself.</summary>
     void SetDirtyFromUnit(ITazuUnit layer);
 
-    /// <summary>Whether it remembers another unit.</summary>
+    /// <summary>Whether the record names another unit that a reset may take from it.</summary>
     bool ContainsUnitDirty(int insId);
 
-    /// <summary>Forgets another unit.</summary>
+    /// <summary>Removes another unit from the record.</summary>
     void RemoveUnitDirty(int insId);
 
-    /// <summary>Takes a unit back into the place that it had at first.</summary>
+    /// <summary>Adds a reset unit to a holder's record, at the default place that the holder's node gives.</summary>
     void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback);
 }

@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Which class of record belongs to a behaviour id.</summary>
+/// <summary>Finds and creates the record class of a behaviour id, as <see cref="EDirtyType"/> names it.</summary>
 static class RecordClasses
 {
     static readonly Dictionary<EDirtyType, (Type? Class, ConstructorInvoker? Maker)> classes = [];
 
-    /// <summary>Null when behaviours of this kind remember nothing.</summary>
+    /// <summary>Null when behaviours of this kind have no record.</summary>
     public static Type? Of(int behaviourId) => Find(behaviourId).Class;
 
     public static ITazuDirty Create(int behaviourId)

@@ -16,8 +16,8 @@ public sealed class UnitDirtyData : IDisposable
 
     public OrderedDictionary<int, ITazuDirty> DirtyDatas { get; init; } = [];
 
-    /// <summary>The units that its records name as held by it.</summary>
-    internal IEnumerable<TazuIndex> Contents => DirtyDatas.Values.OfType<AbsTazuDirty>().SelectMany(record => record.Others);
+    /// <summary>The units that these records name as their contents.</summary>
+    internal IEnumerable<TazuIndex> Contents => DirtyDatas.Values.OfType<AbsTazuDirty>().SelectMany(record => record.Contents);
 
     [DisallowNull]
     public ITazuDirty? this[int behaviourId]
@@ -28,9 +28,7 @@ public sealed class UnitDirtyData : IDisposable
 
     public bool TryGetValue(int behaviourId, [NotNullWhen(true)] out ITazuDirty? record) => DirtyDatas.TryGetValue(behaviourId, out record);
 
-    internal bool Remembers(TazuIndex other) => DirtyDatas.Values.Any(record => record is AbsTazuDirty holder && holder.Remembers(other));
-
-    /// <summary>Gives each behaviour of a complete unit its saved state, in the order of the unit's row.</summary>
+    /// <summary>Applies each record to its behaviour, in the order of the unit's row. The unit must be built completely.</summary>
     public void LoadFromDirty(ITazuUnit unit)
     {
         foreach (var behaviourId in unit.TazuUnitCfg.behaviourID)

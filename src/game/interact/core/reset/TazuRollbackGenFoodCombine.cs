@@ -18,5 +18,5 @@ public class GenFoodCombineRollbackDirty(int behaviourID) : AbsRollbackDirty(beh
 {
     public List<TazuIndex> OriginFoods = [];
 
-    internal override IEnumerable<TazuIndex> Others => OriginFoods;
+    internal override IEnumerable<TazuIndex> Contents => OriginFoods;
 }

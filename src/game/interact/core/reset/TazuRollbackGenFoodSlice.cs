@@ -37,5 +37,5 @@ public class GenFoodSliceRollbackDirty(int behaviourID) : AbsRollbackDirty(behav
 {
     public TazuIndex OriginFood;
 
-    internal override IEnumerable<TazuIndex> Others => OriginFood.InsId == 0 ? [] : [OriginFood];
+    internal override IEnumerable<TazuIndex> Contents => OriginFood.InsId == 0 ? [] : [OriginFood];
 }

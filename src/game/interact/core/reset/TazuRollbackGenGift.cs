@@ -75,5 +75,5 @@ public class GenGiftRollbackDirty(int behaviourID) : AbsRollbackDirty(behaviourI
 {
     public TazuIndex OriginItem;
 
-    internal override IEnumerable<TazuIndex> Others => OriginItem.InsId == 0 ? [] : [OriginItem];
+    internal override IEnumerable<TazuIndex> Contents => OriginItem.InsId == 0 ? [] : [OriginItem];
 }

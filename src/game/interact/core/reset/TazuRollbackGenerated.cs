@@ -24,7 +24,7 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
     /// <summary>Rebuilds a saved origin unit and hides it.</summary>
     protected ITazuUnit? BringBack(TazuIndex origin)
     {
-        if (AbsTazuDirty.BringBack(origin.InsId, origin.Uid, UnitInScene) is not { } unit) return null;
+        if (AbsTazuDirty.Rebuild(origin.InsId, origin.Uid, UnitInScene) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();
         Hide(unit);
         return unit;

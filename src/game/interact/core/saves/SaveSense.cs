@@ -134,7 +134,7 @@ public sealed class SaveSense
 
     void AddContents(int holder, AbsTazuDirty record)
     {
-        foreach (var held in record.Others)
+        foreach (var held in record.Contents)
         {
             var isKnown = rows.TryGetValue(held.InsId, out var row) && (held.Uid == 0 || held.Uid == row);
             if (!isKnown) throw Nonsense($"unit {holder} holds {held}, which has no identity of row {held.Uid}");

@@ -5,16 +5,19 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of all scenes: builds its units with all that is saved of them, and keeps them in order.</summary>
+/// <summary>Base of all scenes: builds the root units with their saved state, and gives them their draw order.</summary>
 public abstract class AbsTazuScene : ITazuScene
 {
-    /// <summary>This close to the highest order the scene is numbered from the beginning again.</summary>
+    /// <summary>When the scene's draw orders come this close to the highest possible one, they are numbered from 0 again.</summary>
     const int MAX_SORTORDER_THRESHOLD = 10;
 
-    static readonly Vector3 Default_Scene_Local_Pos = new(0, 0, 10);
+    static readonly Vector3 Default_Scene_Local_Pos = TazuInteractManager.OriginSceneOffset;
 
     readonly List<DKValue<double, Action?>> DelayEveList = [];
-    readonly Vector2[][] analysisPolygons;
+    readonly Routine DelayRoutine;
+
+    /// <summary>The areas in which touches are counted, one for each path; null when the scene has none.</summary>
+    readonly PolygonShape? AnalysisCollider;
 
     protected AbsTazuScene(Node root, tazuSceneItem row)
     {
@@ -23,17 +26,17 @@ public abstract class AbsTazuScene : ITazuScene
         TazuScene = Extensions.InstantiateGameobject(row.sceneTemplate) ?? new Node(row.sceneName);
         TazuScene.SetParent(root, keepPose: false);
         (TazuScene.LocalPosition, TazuScene.LocalAngle, TazuScene.LocalScale) = (Default_Scene_Local_Pos, 0, Vector3.One);
-        analysisPolygons = AnalysisAreas(TazuScene);
+        AnalysisCollider = TazuScene.Get<PolygonShape>();
         Listeners = new Listeners(this);
         AddEvent();
-        TazuScene.Run(RunDelayedActions());
+        DelayRoutine = RunDelayedActions().StartRoutine();
     }
 
     public OrderedDictionary<TazuIndex, ITazuUnit> SceneUnitDict { get; } = [];
 
     public OrderedDictionary<TazuIndex, ITazuUnit> OrderUnitDict { get; } = [];
 
-    /// <summary>The units that the scene orders, from back to front, each with its orders.</summary>
+    /// <summary>The root units from back to front, each with its range of draw orders.</summary>
     public List<DKValue<TazuIndex, TazuRenderOrder>> OrderedUnits { get; } = [];
 
     public Node TazuScene { get; }
@@ -46,7 +49,7 @@ public abstract class AbsTazuScene : ITazuScene
 
     public TazuRenderOrder RenderOrder { get; set; }
 
-    /// <summary>What the scene listens to, until it is left.</summary>
+    /// <summary>The scene's event listeners, which end when the scene is disposed.</summary>
     protected Listeners Listeners { get; }
 
     public virtual void AddEvent()
@@ -94,15 +97,16 @@ public abstract class AbsTazuScene : ITazuScene
 
     public virtual float OrderCondition() => 0;
 
-    /// <summary>Sorts the scene's own units and numbers all of them.</summary>
+    /// <summary>Sorts the root units and gives each its draw orders.</summary>
     public virtual void ReOrder(int baseOrder, bool ifSaveOrder)
     {
         OrderedUnits.Clear();
-        OrderedUnits.AddRange(OrderUnitDict.OrderBy(unit => unit.Value.OrderCondition()).Select(unit => new DKValue<TazuIndex, TazuRenderOrder>(unit.Key, TazuRenderOrder.RenderDefault)));
+        foreach (var (index, _) in OrderUnitDict.OrderBy(unit => unit.Value.OrderCondition()))
+            OrderedUnits.Add(new(index, TazuRenderOrder.RenderDefault));
         RenderOrder = new TazuRenderOrder(baseOrder + 1, NumberFrom(0, baseOrder + 1));
     }
 
-    /// <summary>Numbers again after a unit has changed: itself, and all that lie before it.</summary>
+    /// <summary>Renumbers a unit's draw orders, and those of the root units in front of it. Doesn't sort again.</summary>
     public virtual void ReorderAll(ITazuUnit? unit)
     {
         if (RenderOrder.OrderMax >= Renderer.HighestOrder - MAX_SORTORDER_THRESHOLD)
@@ -131,7 +135,8 @@ public abstract class AbsTazuScene : ITazuScene
         for (; at < OrderedUnits.Count; at++)
         {
             var index = OrderedUnits[at].key;
-            if (!SceneUnitDict.TryGetValue(index, out var unit) || TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(index.InsId) != null) continue;    // gone, or ordered by its holder
+            var isOrderedByHolder = TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(index.InsId) != null;
+            if (isOrderedByHolder || !SceneUnitDict.TryGetValue(index, out var unit)) continue;
             unit.ReOrder(order, true);
             OrderedUnits[at] = new(index, unit.RenderOrder);
             order = unit.RenderOrder.OrderMax;
@@ -151,11 +156,15 @@ public abstract class AbsTazuScene : ITazuScene
             : StaticFloatPrase.FloatPrase(TazuSceneCfg.camDefaultPos);
         camMoveRange = Extensions.String2Vec2(TazuSceneCfg.camRange);
 
-        // A wider screen sees more at both sides, so its camera has less way to go.
+        // A wider screen shows more at both sides, so the camera's range is narrower.
         var screen = World.Current.Screen;
         var more = camera.OrthographicSize * ((float)screen.Width / screen.Height - GameConfig.STANDARD_SCREEN_RATE);
         camRealMoveRange = new Vector2(camMoveRange.X + more, camMoveRange.Y - more);
-        if (camRealMoveRange.X > camRealMoveRange.Y) camRealMoveRange = new Vector2(x = (camRealMoveRange.X + camRealMoveRange.Y) / 2);
+        if (camRealMoveRange.X > camRealMoveRange.Y)
+        {
+            x = (camRealMoveRange.X + camRealMoveRange.Y) / 2;
+            camRealMoveRange = new Vector2(x);
+        }
 
         var place = new Vector3(Math.Clamp(x, camRealMoveRange.X, camRealMoveRange.Y), CamMoveFunction(x), 0);
         camera.Node.LocalPosition = place;
@@ -164,7 +173,7 @@ public abstract class AbsTazuScene : ITazuScene
 
     // Delayed actions
 
-    /// <summary>Something that is to happen after some real seconds, or when the scene is left, whichever comes first.</summary>
+    /// <summary>Runs an action after some real seconds, or when the scene is left, whichever comes first.</summary>
     public void AddDelayEvent(float seconds, Action? action) => DelayEveList.Add(new(World.Current.Clock.Real + seconds, action));
 
     public void ExecuteAllDelayEvents()
@@ -199,12 +208,14 @@ public abstract class AbsTazuScene : ITazuScene
         }
     }
 
-    // Which parts of a scene are touched
+    // Counting touches by area
 
-    static Vector2[][] AnalysisAreas(Node scene)
+    Vector2[][] analysisPolygons => field ??= AreasOf(AnalysisCollider);
+
+    static Vector2[][] AreasOf(PolygonShape? shape)
     {
-        if (scene.Get<PolygonShape>() is not { } shape) return [];
-        var place = scene.Position.AsVector2() + shape.Offset;
+        if (shape == null) return [];
+        var place = shape.Node.Position.AsVector2() + shape.Offset;
         return [.. shape.Paths.Select(path => path.Select(point => point + place).ToArray())];
     }
 
@@ -219,6 +230,7 @@ public abstract class AbsTazuScene : ITazuScene
     public virtual void Dispose()
     {
         RemoveEvent();
+        DelayRoutine.StopRoutine();
         var manager = TazuInteractManager.Instance;
         manager.ClearAllTweens();
         TazuEffectManager.Instance.ClearAllEffects();

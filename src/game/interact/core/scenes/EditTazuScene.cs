@@ -3,8 +3,8 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A room that a child can furnish, once it has been shown how.</summary>
-public sealed class EditTazuScene(Node root, tazuSceneItem row) : AbsTazuScene(root, row), IEditScene
+/// <summary>A room that a child can furnish. Opens the guide window until the profile says that the guide was shown.</summary>
+public class EditTazuScene(Node root, tazuSceneItem row) : AbsTazuScene(root, row), IEditScene
 {
     bool _inEditMode;
 
@@ -19,7 +19,7 @@ public sealed class EditTazuScene(Node root, tazuSceneItem row) : AbsTazuScene(r
         }
     }
 
-    public void ChangeEditMode(bool val)
+    public virtual void ChangeEditMode(bool val)
     {
         _inEditMode = val;
         Events.CHANGE_EDIT_SCENE_EDIT_MODE.Send(this);

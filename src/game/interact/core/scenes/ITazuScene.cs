@@ -7,13 +7,13 @@ namespace QuorrinWorld.Interact;
 /// <summary>One place of the game with the units in it.</summary>
 public interface ITazuScene : ITazuSorter, IDisposable
 {
-    /// <summary>Every unit in the scene: those that stand in it, those that they hold, and visiting characters.</summary>
+    /// <summary>Every unit in the scene: the root units, their contents, and visiting characters.</summary>
     OrderedDictionary<TazuIndex, ITazuUnit> SceneUnitDict { get; }
 
-    /// <summary>The units that the scene orders itself; what is held is ordered by its holder.</summary>
+    /// <summary>The root units, whose draw order the scene sets. Held units are ordered by their holders.</summary>
     OrderedDictionary<TazuIndex, ITazuUnit> OrderUnitDict { get; }
 
-    /// <summary>The scene's own node, under which free units hang.</summary>
+    /// <summary>The scene's node, the parent of all units that nothing holds.</summary>
     Node TazuScene { get; }
 
     ETazuSceneType SceneType { get; }
@@ -23,11 +23,12 @@ public interface ITazuScene : ITazuSorter, IDisposable
     /// <summary>The height of the camera at each x.</summary>
     Func<float, float> CamMoveFunction { get; }
 
+    /// <summary>Builds the root units and their contents. The first visit gives the roots their identities.</summary>
     void LoadSceneData();
 
-    /// <summary>Places the camera where the child left it, or where it begins, and answers that place.</summary>
+    /// <summary>Puts the camera at its saved or default position, and returns that position.</summary>
     Vector3 InitSceneCamera(Camera? camera, out Vector2 camMoveRange, out Vector2 camRealMoveRange);
 
-    /// <summary>Hangs a character's view under the scene.</summary>
+    /// <summary>Parents a character's view to the scene's node.</summary>
     void AddRoleDataToTargetScene(ITazuUnit? role);
 }

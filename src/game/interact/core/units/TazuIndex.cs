@@ -3,7 +3,7 @@ using System.Globalization;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Who a unit is, from the moment it is built until the child's world is wiped: the same number tomorrow as today.
+/// A unit's identity, which stays the same across saves until the world is wiped.
 /// Two are equal when their <see cref="InsId"/> is; the default value means no unit.
 /// </summary>
 public record struct TazuIndex
@@ -24,7 +24,7 @@ public record struct TazuIndex
 
     public int SameId { get; init; }
 
-    /// <summary>The number handed out last.</summary>
+    /// <summary>The last instance number that was handed out.</summary>
     public static int TazuIndexGenerator { get; private set; }
 
     /// <summary>Every identity ever created, by the row of its unit, oldest first.</summary>
@@ -33,7 +33,7 @@ public record struct TazuIndex
     /// <summary>The root units of each scene that was ever entered, in the order of the scene's row.</summary>
     public static OrderedDictionary<int, List<int>> SceneIndDict { get; } = [];
 
-    /// <summary>The one way to a new registered identity.</summary>
+    /// <summary>Creates and registers an identity. No other operation registers a new one.</summary>
     public static TazuIndex CreateNew(int unitid)
     {
         var index = new TazuIndex(unitid);
@@ -43,7 +43,7 @@ public record struct TazuIndex
 
     public static bool TryFindIndByInsId(int insid, out TazuIndex index) => byInsId.TryGetValue(insid, out index);
 
-    /// <summary>The oldest one of a unit's row.</summary>
+    /// <summary>Finds the oldest identity of a unit row.</summary>
     public static bool TryFindIndByUnitId(int uid, out TazuIndex index)
     {
         index = IndexDict.TryGetValue(uid, out var all) && all.Count > 0 ? all[0] : default;
@@ -51,19 +51,6 @@ public record struct TazuIndex
     }
 
     public static bool TryFindRoleIndex(int roleUid, out TazuIndex index) => TryFindIndByUnitId(roleUid, out index);
-
-    /// <summary>Who a unit of a row is: one of those that are known, which then counts as found, or somebody new.</summary>
-    internal static TazuIndex Recognise(int unitid, List<TazuIndex> known)
-    {
-        var at = known.FindIndex(index => index.Uid == unitid);
-        if (at < 0) return CreateNew(unitid);
-        var index = known[at];
-        known.RemoveAt(at);
-        return index;
-    }
-
-    /// <summary>The identities that belong to some numbers, as far as there are any.</summary>
-    internal static List<TazuIndex> Known(IEnumerable<int> insIds) => [.. insIds.Where(byInsId.ContainsKey).Select(insId => byInsId[insId])];
 
     public void SetRootIndex(int id) => RootInd = id;
 

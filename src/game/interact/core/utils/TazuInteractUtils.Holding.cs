@@ -40,9 +40,4 @@ public sealed partial class TazuInteractUtils
             if (TraversePlacerNodes(held, condition)) return true;
         return false;
     }
-
-    /// <summary>A unit is in its place already, a character has it, or it was carried into another room.</summary>
-    public static bool IsSomewhere(TazuIndex index) =>
-        TazuInteractManager.Instance.AllUnitDict.ContainsKey(index)
-        || TazuInteractManager.Instance.UnitDirtyDict.Values.Any(records => records.Remembers(index));
 }

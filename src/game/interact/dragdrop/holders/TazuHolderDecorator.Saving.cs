@@ -20,7 +20,7 @@ public abstract partial class TazuHolderDecorator
 
     public override void GenerateDirty()
     {
-        DefaultRollbackDict = DefRollbackData.Find(UnitIndex.InsId);
+        DefaultRollbackDict = DefRollbackData[UnitIndex.InsId];    // holders with default contents are the root's children
         base.GenerateDirty();
     }
 

@@ -74,6 +74,8 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
 /// <summary>A bin saves no contents.</summary>
 public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
 {
+    internal override IEnumerable<TazuIndex> Contents => [];
+
     public override void SetDirtyFromUnit(ITazuUnit layer) { }
     public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
     public override void LoadFromDirty(ITazuUnit layer) { }

@@ -56,4 +56,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     protected virtual void SetRoleExitExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, index);
 }
 
-public class ReplacedOnceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
+public class ReplacedOnceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)
+{
+    protected override bool IsFull(TazuHolderDecorator holder) => PosDirty.Count > 0;
+}
