@@ -28,6 +28,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
 
     /// <summary>The loose things of the first day, and their names.</summary>
     Dictionary<TazuIndex, string> inventory = [];
+    string? checkedSave;
     Random random = null!;
     RandomPlayer player = null!;
 
@@ -136,7 +137,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             World.Tick();
             CheckOrder();
         }
-        AssertNone(inventory.Where(thing => !TazuInteractUtils.IsSomewhere(thing.Key)).Select(thing => $"{thing.Value} is lost"));
+        var somewhere = Manager.UnitDirtyDict.Values.SelectMany(unit => unit.Contents).Concat(Manager.AllUnitDict.Keys).ToHashSet();
+        AssertNone(inventory.Where(thing => !somewhere.Contains(thing.Key)).Select(thing => $"{thing.Value} is lost"));
         AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
         AssertNone(Loose.Where(unit => !IsInSomeView(unit)).Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
@@ -153,6 +155,9 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     void CheckOrder()
     {
         Assert.Empty(errors);
+        if (World.Saves.NewestFolder != checkedSave) Assert.Null(SaveSense.FindNonsense(new SaveFiles(World.Saves.Files)));
+        checkedSave = World.Saves.NewestFolder;
+
         var holders = new Dictionary<TazuIndex, TazuHolderDecorator>();
         foreach (var holder in TazuHolderDecorator.AllHolders)
             foreach (var held in holder.ContainedUnits.Keys)

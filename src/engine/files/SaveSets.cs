@@ -83,7 +83,7 @@ public sealed class SaveSets(UserFiles user)
         if (IsPending) IsPending = !TryWrite(Current, suffix: "");
     }
 
-    /// <summary>Writes a set with only the named files, and deletes the earlier sets. False when the disk refuses: nothing changes.</summary>
+    /// <summary>Writes a set with only the named files, and deletes the earlier sets. On false nothing has changed.</summary>
     public bool Wipe(params string[] kept)
     {
         var rest = new OrderedDictionary<string, byte[]>(Current.Where(file => kept.Contains(file.Key)));

@@ -108,8 +108,9 @@ public class SaveSetsTests : WorldTest
     {
         Save("gift", 1);
         Save("cup", 1);
-        World.Files.Disk = new FailingDisk((operation, path) => oldSetsAreLeft && operation == nameof(Disk.Delete) && Directory.Exists(path));
+        if (oldSetsAreLeft) World.Files.Disk = new FailingDisk((operation, _) => operation == nameof(Disk.Delete));
         Assert.True(World.Saves.Wipe(kept: "gift"));
+        Assert.Equal(oldSetsAreLeft, Folders.Contains("000002"));
         StartAgain();
         Assert.Equal("gift=1", Content);
 

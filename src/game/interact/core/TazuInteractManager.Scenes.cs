@@ -110,7 +110,7 @@ public sealed partial class TazuInteractManager
 
         // Characters in a holder have gone to the strip by now. The others would be deleted with the scene.
         foreach (var unit in scene.SceneUnitDict.Values.ToArray())
-            if (TazuRolesManager.Instance.FindRoleUnitFromIndex(unit.UnitIndex) != null) Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(unit.UnitIndex);
+            if (unit.GetTargetBehaviourDecorator<TazuPlacerRole>() != null) Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(unit.UnitIndex);
 
         TazuSceneDict.Remove(scene.TazuSceneCfg.id);
         scene.Dispose();
@@ -133,7 +133,8 @@ public sealed partial class TazuInteractManager
         if (CurScene?.TazuSceneCfg.id == sceneId || DataManager.Instance.GetTazuSceneItemByID(sceneId) is not { } row) return;
 
         CurSceneCfg = row;
-        var scene = NamedClasses.Make((ETazuSceneType)row.sceneType, SceneRoot, row) as AbsTazuScene ?? new NormalTazuScene(SceneRoot, row);
+        var scene = NamedClasses.Make((ETazuSceneType)row.sceneType, SceneRoot, row) as AbsTazuScene
+            ?? new NormalTazuScene(SceneRoot, row);
         CurScene = scene;
         try
         {
@@ -147,5 +148,6 @@ public sealed partial class TazuInteractManager
         }
         TazuSceneDict.Add(sceneId, scene);
         Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
+        LooseUnits.RecordEvicted(scene);
     }
 }

@@ -40,16 +40,42 @@ sealed class LooseUnits
         return undo;
     }
 
+    /// <summary>
+    /// Corrects the records of units that were thrown out of a holder while the scene was loaded, when holders record
+    /// nothing. That happens when a reset in another scene has returned a unit to a seat that was taken.
+    /// </summary>
+    public static void RecordEvicted(ITazuScene scene)
+    {
+        var evicted = new List<ITazuUnit>();
+        foreach (var holder in scene.SceneUnitDict.Values)
+        {
+            if (holder.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.BehaviourDirty is not NormalHolderDirty record) continue;
+            if (record is PeopleChangeSceneDirty) continue;
+            foreach (var index in record.Contents.ToArray())
+            {
+                var isHeld = Manager.RollbackGraph.SourceOf(index.InsId) == holder.UnitIndex.InsId;
+                if (isHeld || !scene.SceneUnitDict.TryGetValue(index, out var unit)) continue;
+                record.RemoveUnitDirty(index.InsId);
+                evicted.Add(unit);
+            }
+        }
+        if (evicted.Count == 0) return;
+
+        var recorded = RecordedIn(scene);
+        foreach (var unit in evicted.Where(unit => !recorded.Contains(unit.UnitIndex)))
+            unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // once more, now that the floor records
+    }
+
+    /// <summary>A character may be recorded in other scenes as well, so only this scene's records count.</summary>
+    static HashSet<TazuIndex> RecordedIn(ITazuScene scene) => [.. scene.SceneUnitDict.Values.SelectMany(unit => unit.DirtyData.Contents)];
+
     static List<TazuPlacerDecoratorBase> Find()
     {
         if (Manager.CurScene is not { } scene) return [];
         var loose = scene.SceneUnitDict.Values
             .Where(unit => Manager.RollbackGraph.SourceOf(unit.UnitIndex.InsId) == null)
             .Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>().ToList();
-        if (loose.Count == 0) return loose;
-
-        // A character may be recorded in other scenes as well, so only this scene's records count.
-        var recorded = scene.SceneUnitDict.Values.SelectMany(unit => unit.DirtyData.Contents).ToHashSet();
+        var recorded = RecordedIn(scene);
         return loose.FindAll(placer => !recorded.Contains(placer.UnitIndex));
     }
 
@@ -69,7 +95,8 @@ sealed class LooseUnits
 
     static Action? RecordOnFloor(TazuPlacerDecoratorBase placer, TazuHolderDecorator floor, Vector2 point)
     {
-        if (floor.BehaviourDirty is not NormalHolderDirty record || !floor.UsedHoldRootDict.TryGetValue(HoldId.Polygon, out var area)) return null;
+        if (floor.BehaviourDirty is not NormalHolderDirty record) return null;
+        if (!floor.UsedHoldRootDict.TryGetValue(HoldId.Polygon, out var area)) return null;
         var place = point - placer.DropNodeOffset * placer.UnitView.TrsTazu.Scale.AsVector2();
         record.PosDirty[placer.UnitIndex.InsId] = new(placer.TazuUnitCfg.id, HoldId.Polygon, new Vector3(area.PointToLocal(place), 0));
         return () => record.PosDirty.Remove(placer.UnitIndex.InsId);

@@ -124,7 +124,8 @@ public sealed class SaveSense
             contents[insId] = [];
             foreach (var (behaviourId, record) in unit.DirtyDatas)
             {
-                if (record.GetType() != RecordClasses.Of(behaviourId)) throw Nonsense($"record {behaviourId} of unit {insId} is of another class");
+                if (record.GetType() != RecordClasses.Of(behaviourId))
+                    throw Nonsense($"record {behaviourId} of unit {insId} is of another class");
 
                 // Paired holders in two scenes share their contents, and never build them.
                 if (record is AbsTazuDirty holder and not PeopleChangeSceneDirty) AddContents(insId, holder);

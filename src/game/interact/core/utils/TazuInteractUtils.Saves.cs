@@ -13,6 +13,7 @@ public sealed partial class TazuInteractUtils
     /// <summary>The entries collected by the running <see cref="SaveTogether"/>.</summary>
     SaveFiles? collected;
 
+    /// <summary>Whether the running <see cref="SaveTogether"/> is to write identities, records and characters at its end.</summary>
     bool areUnitsDue;
 
     public static JsonSerializerOptions SerializeSetting => SaveJson.Options;
@@ -83,9 +84,9 @@ public sealed partial class TazuInteractUtils
 
     // Identities, default places, records and characters name each other, so saving one of them saves all four.
 
-    public bool SaveIndexData() => Save(() => areUnitsDue = true);
+    public bool SaveIndexData() => areUnitsDue || SaveAllSceneData();
 
-    public bool SaveRoleData() => Save(() => areUnitsDue = true);
+    public bool SaveRoleData() => areUnitsDue || SaveAllSceneData();
 
     /// <summary>First asks all behaviours to bring their records up to date.</summary>
     public bool SaveAllSceneData() => Save(() =>
@@ -123,7 +124,8 @@ public sealed partial class TazuInteractUtils
     public void LoadIndexData()
     {
         var saved = Saved;
-        TazuIndex.Restore(saved.Get(SaveFiles.Identities) ?? [], saved.Get(SaveFiles.SceneRoots) ?? [], saved.Get(SaveFiles.IdentityCounter));
+        var counter = saved.Get(SaveFiles.IdentityCounter);
+        TazuIndex.Restore(saved.Get(SaveFiles.Identities) ?? [], saved.Get(SaveFiles.SceneRoots) ?? [], counter);
         Manager.DirtyInsList = saved.Get(SaveFiles.TouchedPoses) ?? [];
         Manager.DefRollbackData = saved.Get(SaveFiles.DefaultPlaces) ?? new UnitRollbackData { insId = UnitRollbackData.RootId };
     }

@@ -1,0 +1,96 @@
+using System.Numerics;
+using System.Text;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+public class SaveLayoutTests : PlayTest
+{
+    const int Room = 1, Attic = 2, Cup = 101, Bear = 111001, Shelf = 2006001, Lift = 2090001;
+
+    static readonly SaveEntry<List<Vector3>> Drawing = new("scene/drawingboard/101.dat", "linedata");
+
+    public SaveLayoutTests()
+    {
+        Toys.Unit(Cup, "cup", default, []);
+        Toys.Add(new Data.tazuRoleItem { id = 20001, tazuUnitId = Bear, isRealRole = 1 });
+        Toys.Scene(Room, Cup, Cup, Cup);
+        Toys.Scene(Attic);
+        Open();
+        Enter(Room);
+    }
+
+    static TazuInteractUtils Utils => TazuInteractUtils.Instance;
+
+    string TextOf(string file) => Encoding.UTF8.GetString(World.Saves.Files[file]);
+
+    [Fact]
+    public void Each_map_is_one_JSON_text()
+    {
+        Hold(Shelf, holder: 1, new TazuIndex { InsId = 2, Uid = Cup });
+        Leave();
+        var index = new KeyValueFile(World.Saves.Files["Index.dat"]);
+        Assert.Equal(("3", """{"1":[1,2,3]}"""), (index.Text("indexgenerator"), index.Text("scenerootind")));
+        Assert.StartsWith("""{"101":[{"InsId":1,"Uid":101,"RootInd":0,"SameId":0},""", index.Text("indexdict"));
+        Assert.Equal(""":{"1":0}""" + "\n", TextOf("CamDirty.dat"));
+        Assert.Equal("""
+            :{"1":{"InsId":1,"DirtyDatas":{"2006001":{
+            "$type":"com.orbelin.apps.TazuInteract.NormalHolderDirty, QuorrinWorld.Game",
+            "PosDirty":{"2":{"key":101,"value1":0,"value2":{"x":0,"y":0,"z":0}}},"DirtyType":2006,"BehaviourID":2006001}}}}
+            """.ReplaceLineEndings("") + "\n", TextOf("scene/scene.dat"));
+    }
+
+    [Fact]
+    public void A_drawing_goes_into_the_set_of_its_scene_and_stays_until_the_wipe()
+    {
+        var board = new Listeners(this);
+        board.On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, () => Utils.Save(Drawing, [Vector3.One]));
+        var sets = Directory.GetDirectories(Path.GetDirectoryName(World.Saves.NewestFolder)!).Length;
+        Leave();
+        Assert.Equal(sets + 1, Directory.GetDirectories(Path.GetDirectoryName(World.Saves.NewestFolder)!).Length);
+        board.End();
+
+        CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts[7] = 2;
+        Utils.SaveGiftData();
+        Enter(Attic);
+        Reopen();
+        Assert.Equal([Vector3.One], Utils.Load(Drawing));
+
+        Assert.True(Utils.ClearLocalDirty());
+        Assert.Equal(["TazuGift.dat"], World.Saves.Files.Keys);
+        Assert.Equal("""CommonGift:{"ReceivedGifts":{"7":2}}""" + "\n", TextOf("TazuGift.dat"));
+    }
+
+    [Fact]
+    public void With_the_switch_off_nothing_is_written()
+    {
+        var newest = World.Saves.NewestFolder;
+        Utils.SAVE_DATA_SWTICH = false;
+        Utils.SaveGiftData();
+        Leave();
+        Assert.Equal(newest, World.Saves.NewestFolder);
+    }
+
+    [Theory]
+    [InlineData(Cup, Shelf, false, false)]
+    [InlineData(Bear, Shelf, false, true)]
+    [InlineData(Cup, Lift, false, true)]
+    [InlineData(Cup, Shelf, true, true)]
+    public void Two_records_may_name_a_character_a_traveller_or_what_a_deleted_unit_held(int row, int kind, bool isDeleted, bool makesSense)
+    {
+        var held = TazuIndex.CreateNew(row);
+        Hold(kind, holder: 1, held);
+        Hold(kind, holder: isDeleted ? TazuIndex.CreateNew(Cup).InsId : 2, held);
+        Log.RethrowFaults = false;
+        Log.Sink = _ => { };
+        Assert.Equal(makesSense, Utils.SaveAll());
+    }
+
+    static void Hold(int behaviourId, int holder, TazuIndex held)
+    {
+        var record = (NormalHolderDirty)RecordClasses.Create(behaviourId);
+        record[held.InsId] = new(held.Uid, HoldId.Point, default);
+        Game.UnitDirtyDict[holder] = new UnitDirtyData(holder) { [behaviourId] = record };
+    }
+}
