@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QuorrinWorld.Tests.Builder;
 
-/// <summary>Sounds and characters that a tool makes are committed, so a source that was changed without running it must be noticed.</summary>
+/// <summary>Rendered sounds and the cast are committed. A source that was changed without running the tool is noticed.</summary>
 public class GeneratedFileTests : RowsTest
 {
     const string Recipes = Farm + "steps.recipes", Band = "audio/band.txt";
