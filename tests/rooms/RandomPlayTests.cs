@@ -18,7 +18,12 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <summary>Only what is being eaten is held by nobody.</summary>
     const int TicksOfAMeal = 120;
 
-    enum Ending { AtRest, AtRestAndRestart, DoorInMidAction, BackButtonInMidAction, ClosingInMidAction }
+    /// <summary>About so many ticks lie between two saves in mid-play, such as an unlocked character causes.</summary>
+    const int TicksBetweenSaves = 600;
+
+    const string Home = "ApartmentDown", Upstairs = "ApartmentUp";
+
+    enum Ending { AtRest, DoorInMidAction, ClosingInMidAction, AtRestAndRestart, BackButtonInMidAction, PowerCutAfterSaveInMidAction }
 
     static readonly Ending[] Endings = Enum.GetValues<Ending>();
     static readonly int Visits = TestRun.Setting("QUORRIN_VISITS") ?? 2 * Endings.Length;
@@ -27,44 +32,109 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     readonly Dictionary<TazuIndex, int> ticksInTheAir = [];
 
     /// <summary>The loose things of the first day, and their names.</summary>
-    Dictionary<TazuIndex, string> inventory = [];
-    string? checkedSave;
+    readonly Dictionary<TazuIndex, string> inventory = [];
+
+    /// <summary>The instance numbers of all units of the first day.</summary>
+    readonly HashSet<int> firstDay = [];
+
     Random random = null!;
     RandomPlayer player = null!;
+    string? checkedSave;
 
     static IEnumerable<ITazuUnit> Loose => Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.IsLoose());
 
     [Theory, MemberData(nameof(Scenes))]
     public void A_room_stands_whatever_children_do(string scene)
     {
-        random = TestRun.NewRandom(IdOf(scene));
-        player = new RandomPlayer(random);
-        Log.Sink = line =>
-        {
-            if (line.StartsWith("error")) errors.Add(line);
-        };
-        Enter(scene);
-        inventory = Loose.ToDictionary(unit => unit.UnitIndex, UnitState.NameOf);
-
+        Begin(scene);
         for (var visit = 0; visit < Visits; visit++)
         {
-            var ending = Endings[visit % Endings.Length];
-            try
+            Tell(visit, () =>
             {
-                Visit(scene, ending);
-            }
-            catch (Exception fault)
-            {
-                var when = $"with QUORRIN_SEED={TestRun.Seed}, in visit {visit + 1} ({ending})";
-                throw new InvalidOperationException($"{when}: {fault.Message}\n{player.Notes}", fault);
-            }
+                Visit(scene, Endings[visit % Endings.Length]);
+                AssertNone(Missing(Manager.AllUnitDict.Keys));
+            });
         }
 
         output.WriteLine($"{scene}: {string.Join(", ", player.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}");
         if (inventory.Count == 0) return;
         // A player that no longer gets hold of anything would pass every check above
-        Deed[] inEveryRoom = [Deed.PickUp, Deed.FetchFriend, Deed.GiveToCharacter];
+        Deed[] inEveryRoom = [Deed.PickUp, Deed.FetchFriend, Deed.LeaveWithThingInHand, Deed.CheckedSave];
         AssertNone(inEveryRoom.Where(deed => player.Deeds[deed] == 0).Select(deed => $"the player never came to: {deed}"));
+    }
+
+    [Theory, MemberData(nameof(Scenes))]
+    public void Nothing_is_lost_when_friends_carry_things_to_the_apartment_and_back(string scene)
+    {
+        string[] scenes = [scene, scene == Home ? Upstairs : Home];
+        Begin(scenes);
+        for (var visit = 0; visit < Visits / 2; visit++)
+        {
+            Tell(visit, () =>
+            {
+                Enter(scenes[visit % 2]);
+                Rest();
+                SendOffFriendWithThing();
+                Visit(scenes[visit % 2], random.GetItems(Endings, 1)[0]);
+            });
+        }
+
+        var found = new HashSet<TazuIndex>();
+        foreach (var each in scenes)
+        {
+            Enter(each);
+            found.UnionWith(Manager.AllUnitDict.Keys);
+        }
+        AssertNone(Missing(found));
+    }
+
+    /// <summary>Takes stock of the scenes, and stays in the last one.</summary>
+    void Begin(params string[] scenes)
+    {
+        random = TestRun.NewRandom(scenes.Sum(IdOf) + IdOf(scenes[0]));
+        player = new RandomPlayer(random);
+        Log.Sink = line =>
+        {
+            if (line.StartsWith("error")) errors.Add(line);
+        };
+        foreach (var scene in scenes)
+        {
+            Enter(scene);
+            foreach (var unit in Loose) inventory[unit.UnitIndex] = UnitState.NameOf(unit);
+            firstDay.UnionWith(Units.Select(unit => unit.UnitIndex.InsId));
+        }
+    }
+
+    /// <summary>Adds to a failure what is needed to follow it up.</summary>
+    void Tell(int visit, Action play)
+    {
+        try
+        {
+            play();
+        }
+        catch (Exception fault)
+        {
+            throw new InvalidOperationException($"visit {visit + 1} with QUORRIN_SEED={TestRun.Seed}: {fault.Message}\n{player.Notes}", fault);
+        }
+    }
+
+    /// <summary>By chance alone, few things would travel: so each visit begins with one that goes onto the strip in a friend's hand.</summary>
+    void SendOffFriendWithThing()
+    {
+        var things = Loose.Where(unit => unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is { ifHandheld: true }).ToArray();
+        var friend = Units.Find(unit => unit.Has<TazuHolderRoleNew>());
+        if (friend == null || things is []) return;
+        var thing = random.GetItems(things, 1)[0];
+        player.Note($"{UnitState.NameOf(friend)} takes {UnitState.NameOf(thing)} along");
+        Events.START_MOVE_DRAGGER.Send(thing.UnitIndex);
+        Events.SET_PLACER_ON_ROLE.Send(new RolePlaceData
+        {
+            roleInd = friend.UnitIndex,
+            unitInd = thing.UnitIndex,
+            handleType = EPlacerHandleType.LeftHand,
+            ifDrop = true,
+        });
+        Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(friend.UnitIndex);
     }
 
     void Visit(string scene, Ending ending)
@@ -95,7 +165,14 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     {
         player.Step();
         World.Tick();
-        if (Manager.CurScene != null) CheckOrder();
+        if (random.Next(TicksBetweenSaves) == 0) SaveInMidAction();
+        CheckOrder();
+    }
+
+    void SaveInMidAction()
+    {
+        player.Count(Deed.SaveInMidAction);
+        Assert.True(TazuInteractUtils.Instance.SaveAll());
     }
 
     void PlayUntilInMidAction()
@@ -109,6 +186,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     {
         if (Loose.Any(unit => unit.IsInHand())) player.Count(Deed.LeaveWithThingInHand);
         if (Loose.Any(IsInFlight)) player.Count(Deed.LeaveWithThingInFlight);
+        player.Note($"the visit ends: {ending}");
         switch (ending)
         {
             case Ending.AtRest or Ending.DoorInMidAction:
@@ -116,6 +194,11 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
                 break;
             case Ending.AtRestAndRestart or Ending.ClosingInMidAction:
                 Reopen();
+                break;
+            case Ending.PowerCutAfterSaveInMidAction:
+                SaveInMidAction();
+                CheckSave();
+                ReopenAfterPowerCut();
                 break;
             case Ending.BackButtonInMidAction:
                 // A fourth finger; the others stay down
@@ -126,6 +209,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
                 break;
         }
         World.Fingers.ReleaseAll();
+        CheckSave();
     }
 
     // What must be true
@@ -137,10 +221,25 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             World.Tick();
             CheckOrder();
         }
-        var somewhere = Manager.UnitDirtyDict.Values.SelectMany(unit => unit.Contents).Concat(Manager.AllUnitDict.Keys).ToHashSet();
-        AssertNone(inventory.Where(thing => !somewhere.Contains(thing.Key)).Select(thing => $"{thing.Value} is lost"));
+        AssertNone(Loose.Where(IsDoubled).Select(unit => $"{UnitState.NameOf(unit)} has been created a second time"));
         AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
         AssertNone(Loose.Where(unit => !IsInSomeView(unit)).Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
+    }
+
+    IEnumerable<string> Missing(IEnumerable<TazuIndex> found) => inventory.Keys.Except(found).Select(thing => $"{inventory[thing]} is lost");
+
+    /// <summary>A holder of the first day counts it among its default contents, but it wasn't there then.</summary>
+    bool IsDoubled(ITazuUnit unit) => !firstDay.Contains(unit.UnitIndex.InsId) && !unit.Has<TazuHolderRoleNew>()
+        && TazuBehaviourDecoratorBase.DefRollbackData.Find(unit.UnitIndex.InsId) is { } place && firstDay.Contains(place.Parent);
+
+    /// <summary>Checks the newest save set, if there is a new one.</summary>
+    void CheckSave()
+    {
+        var sets = World.Saves;
+        if (!sets.IsLoaded || sets.NewestFolder == checkedSave) return;
+        checkedSave = sets.NewestFolder;
+        Assert.Null(SaveSense.FindNonsense(new SaveFiles(sets.Files)));
+        player.Count(Deed.CheckedSave);
     }
 
     /// <summary>Somewhere where the camera gets, at least with one half.</summary>
@@ -154,10 +253,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
 
     void CheckOrder()
     {
-        Assert.Empty(errors);
-        if (World.Saves.NewestFolder != checkedSave) Assert.Null(SaveSense.FindNonsense(new SaveFiles(World.Saves.Files)));
-        checkedSave = World.Saves.NewestFolder;
-
+        AssertNone(errors);
+        CheckSave();
         var holders = new Dictionary<TazuIndex, TazuHolderDecorator>();
         foreach (var holder in TazuHolderDecorator.AllHolders)
             foreach (var held in holder.ContainedUnits.Keys)

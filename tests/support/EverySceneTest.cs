@@ -84,7 +84,7 @@ public abstract class EverySceneTest : WholeGameTest
     protected static void AssertNone(IEnumerable<string> faults)
     {
         var lines = faults.ToList();
-        if (lines.Count > 0) Assert.Fail($"with QUORRIN_SEED={TestRun.Seed}:\n{string.Join('\n', lines)}");
+        if (lines.Count > 0) Assert.Fail(string.Join('\n', lines));
     }
 
     /// <summary>A point of the scene in the pixels of the rows.</summary>

@@ -21,6 +21,7 @@ enum Deed
     LeaveWithThingInHand,
     LeaveWithThingInFlight,
     SaveInMidAction,
+    CheckedSave,
 }
 
 /// <summary>

@@ -28,6 +28,12 @@ public abstract class WholeGameTest : IDisposable
     protected void Reopen()
     {
         World.Close();
+        ReopenAfterPowerCut();
+    }
+
+    /// <summary>Ends the game without a chance to save, and starts it again.</summary>
+    protected void ReopenAfterPowerCut()
+    {
         game.Dispose();
         game = new ScriptedGame(folder, TestRun.Start);
     }
