@@ -52,9 +52,10 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             Tell(visit, () =>
             {
                 Visit(scene, Endings[visit % Endings.Length]);
-                AssertNone(Missing(Manager.AllUnitDict.Keys));
+                AssertNone(Missing(Manager.AllUnitDict.Keys.Concat(Awaited())));
             });
         }
+        AssertAllIsThereTomorrow(scene);
 
         output.WriteLine($"{scene}: {string.Join(", ", player.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}");
         if (inventory.Count == 0) return;
@@ -78,7 +79,13 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
                 Visit(scenes[visit % 2], random.GetItems(Endings, 1)[0]);
             });
         }
+        AssertAllIsThereTomorrow(scenes);
+    }
 
+    /// <summary>Counts what stands in the rooms and on the strip after a restart.</summary>
+    void AssertAllIsThereTomorrow(params string[] scenes)
+    {
+        Reopen();
         var found = new HashSet<TazuIndex>();
         foreach (var each in scenes)
         {

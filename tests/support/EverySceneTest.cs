@@ -65,11 +65,25 @@ public abstract class EverySceneTest : WholeGameTest
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = Units.Where(unit => wereReset.Contains(unit.UnitIndex.InsId)).Select(UnitState.NameOf).ToHashSet();
         wereReset.Clear();
+        var awaited = Awaited().Select(unit => $"#{unit.InsId}").ToList();
         leaveAndComeBack();
-        AssertNone(UnitState.Differences(WithoutTheirLooks(left), WithoutTheirLooks(UnitState.OfScene())));
+        var found = UnitState.OfScene().FindAll(unit => !awaited.Exists(unit.Name.EndsWith));
+        AssertNone(UnitState.Differences(WithoutTheirLooks(left), WithoutTheirLooks(found)));
 
         List<UnitState> WithoutTheirLooks(List<UnitState> units) =>
             units.ConvertAll(unit => reset.Contains(unit.Name) ? unit with { Look = "" } : unit);
+    }
+
+    /// <summary>
+    /// Units that are gone for now, and come back when their holder is built again: a doughnut that was eaten while its plate
+    /// waited on the strip, and whatever belongs onto that in turn.
+    /// </summary>
+    protected static List<TazuIndex> Awaited()
+    {
+        var found = Manager.AllUnitDict.Keys.ToList();
+        for (var i = 0; i < found.Count; i++)
+            found.AddRange([.. Manager.UnitDirtyDict.GetValueOrDefault(found[i].InsId)?.Contents.Except(found) ?? []]);
+        return found[Manager.AllUnitDict.Count..];
     }
 
     /// <summary>Opens or shuts every door, lid and drawer. A book or a basket that can be carried stays as it is.</summary>
