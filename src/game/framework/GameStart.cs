@@ -1,5 +1,6 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
@@ -10,6 +11,7 @@ public static class GameStart
     public static void Begin(World world)
     {
         AddWords();
+        WebAddresses.Load();
         Scenes.LoadLaunch();
     }
 
@@ -27,6 +29,7 @@ public static class GameStart
         ComponentRegistry.Add<IconRotating>("turning");
         ComponentRegistry.Add<TextureFlow>("flowing");
         ComponentRegistry.Add<PlayEditToggerAudio>("sounding");
+        ServiceWords.Add();
         foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);
     }
 }

@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
@@ -27,6 +28,7 @@ static class Scenes
         logo.Active = false;
         logo.GetOrAdd<OrbelinAnim>();
 
+        Overlay.AddCanvas(nameof(CPManager), Overlay.PanelOrder).Add<CPManager>();
         var launch = new Node("launch");
         var start = launch.Add(new GameStartAnim { Enabled = false });
         launch.Add(new GameReady { starthandle = start });

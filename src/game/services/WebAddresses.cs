@@ -1,12 +1,111 @@
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Services;
 
 /// <summary>
-/// Where the game finds its servers and pages: for whoever publishes it to fill in. An empty one is a server that
-/// can't be reached, and the game goes on without it.
+/// The servers and pages that the publisher has written into <see cref="FileName"/>, which also explains each of them.
+/// An entry that is missing or wrong is empty here, and nobody may ask a server whose address is empty.
 /// </summary>
 public static class WebAddresses
 {
-    public static string PrivacyPage { get; set; } = "";
+    public const string FileName = "addresses.txt";
 
-    public static string ChinesePrivacyPage { get; set; } = "";
+    /// <summary>Names another file than the one beside the program.</summary>
+    public const string FileVariable = "QUORRIN_WORLD_ADDRESSES";
+
+    const string OwnAppId = "quorrinworld";
+
+    static readonly string[] Pages =
+        ["privacy-page", "privacy-page-chinese", "privacy-site", "children-privacy-site", "terms-page", "store-page"];
+
+    static readonly string[] Servers =
+        ["version-lookup", "activities", "votes", "promotion-server", "loading-promotion-server", "promotion-info"];
+
+    public static string AppId => Entry("app-id") is { Length: > 0 } id ? id : OwnAppId;
+
+    public static string PrivacyPage => Entry("privacy-page");
+
+    public static string ChinesePrivacyPage => Entry("privacy-page-chinese");
+
+    /// <summary>The privacy page in the language of the player's system.</summary>
+    public static string LocalPrivacyPage => CPNSData.IsZh ? ChinesePrivacyPage : PrivacyPage;
+
+    public static string PrivacySite => Entry("privacy-site");
+
+    public static string ChildrenPrivacySite => Entry("children-privacy-site");
+
+    public static string TermsPage => Entry("terms-page");
+
+    /// <summary>Has "{0}" where a package name goes.</summary>
+    public static string StorePage => Entry("store-page");
+
+    public static string VersionLookup => Entry("version-lookup");
+
+    public static string Activities => Entry("activities");
+
+    public static string Votes => Entry("votes");
+
+    public static string PromotionServer => Entry("promotion-server");
+
+    public static string LoadingPromotionServer => Entry("loading-promotion-server");
+
+    public static string PromotionInfo => Entry("promotion-info");
+
+    /// <summary>False when this copy of the game never makes a connection.</summary>
+    public static bool HasServer => Servers.Any(Entries.Instance.Values.ContainsKey);
+
+    /// <summary>Reads the publisher's file for the present world. Without a file every address is empty.</summary>
+    public static void Load()
+    {
+        var path = Environment.GetEnvironmentVariable(FileVariable) is { Length: > 0 } chosen
+            ? chosen
+            : Path.Combine(AppContext.BaseDirectory, FileName);
+        try
+        {
+            Read(File.Exists(path) ? File.ReadAllText(path) : "");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{FileName} can't be read: {fault.Message}");
+        }
+    }
+
+    /// <summary>Replaces all entries by those of a text with lines of "name = value".</summary>
+    public static void Read(string text)
+    {
+        var entries = Entries.Instance.Values;
+        entries.Clear();
+        foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries))
+        {
+            if (line is "" or ['#', ..]) continue;
+            var parts = line.Split('=', 2, StringSplitOptions.TrimEntries);
+            if (parts is [_, ""]) continue;
+            if (parts is [var name, var value] && IsValid(name, value)) entries[name] = value;
+            else Log.Error($"{FileName}: this line is ignored: {line}");
+        }
+    }
+
+    /// <summary>A path on a site; empty when the site is.</summary>
+    public static string On(string site, string path) => site.Length == 0 ? "" : site.TrimEnd('/') + path;
+
+    /// <summary>Whether the game may download from an address: https, or http on this machine, and no user name.</summary>
+    public static bool IsServer(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && uri.UserInfo.Length == 0
+        && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
+
+    static bool IsValid(string name, string value) => name switch
+    {
+        "app-id" => Links.IsPackageName(value),
+        "store-page" => value.Contains("{0}") && Links.SecurePage(value.Replace("{0}", OwnAppId)) != null,
+        _ when Pages.Contains(name) => Links.SecurePage(value) != null,
+        _ => Servers.Contains(name) && IsServer(value),
+    };
+
+    static string Entry(string name) => Entries.Instance.Values.GetValueOrDefault(name, "");
+
+    sealed class Entries : Singleton<Entries>
+    {
+        public Dictionary<string, string> Values { get; } = [];
+    }
 }

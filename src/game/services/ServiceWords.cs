@@ -1,0 +1,18 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Services;
+
+/// <summary>The words by which trees ask for the components of the grown-ups' panels.</summary>
+static class ServiceWords
+{
+    public static void Add()
+    {
+        ComponentRegistry.Add<ParentVerify>("parentverify");
+        ComponentRegistry.Add<ForParents>("forparents");
+        ComponentRegistry.Add<ZhText>("zh");
+        ComponentRegistry.Add<Paragraph>("paragraph");
+        ComponentRegistry.Add<ZhOnly>("zhonly");
+        ComponentRegistry.Add<ExLocale>("exlocale");
+        ComponentRegistry.Add<LinkButton>("linkbutton");
+    }
+}
