@@ -3,7 +3,6 @@ using QuorrinWorld.Engine;
 
 Log.Sink = _ => { };    // the sound card that a server lacks is no news here
 Log.RethrowFaults = true;    // a game that throws is quick for the wrong reason
-_ = Scenes.All;
 
 switch (args)
 {
@@ -22,7 +21,9 @@ var measures = new OrderedDictionary<string, Action>
 {
     ["paint"] = Painting.Measure,
     ["tick"] = Ticking.Measure,
-    ["play"] = Playing.Measure,
+    [Entering.Word] = Entering.Measure,
+    [Touching.Word] = Touching.Measure,
+    [Saving.Word] = Saving.Measure,
     [Frames.Word] = Frames.Measure,
     [Memory.Word] = Memory.Measure,
     [StartTime.Word] = StartTime.Measure,
@@ -38,5 +39,6 @@ Console.WriteLine("""
     rounds counts, because other programs only ever make one slower.
 
     """);
+Console.WriteLine($"{Scenes.All.Count} scenes");
 foreach (var word in args.Length == 0 ? [.. measures.Keys] : args) measures[word]();
 return 0;

@@ -10,7 +10,10 @@ readonly record struct Result(double Ratio, string Details);
 /// <summary>The scene table, and the report of the worst scene in it.</summary>
 static class Scenes
 {
-    public static readonly List<tazuSceneItem> All = ReadTable();
+    static List<tazuSceneItem>? all;
+
+    /// <summary>The first call reads the table in a world of its own, so it must come while no other world exists.</summary>
+    public static List<tazuSceneItem> All => all ??= ReadTable();
 
     static List<tazuSceneItem> ReadTable()
     {

@@ -14,8 +14,8 @@ sealed class Visitor : IDisposable
 
     static readonly Vector2 middle = new(Screen.StandardWidth / 2f, Screen.StandardHeight / 2f);
 
-    readonly TempFolder saves = new();
-    readonly ScriptedGame game;
+    readonly List<tazuSceneItem> scenes = Scenes.All;
+    readonly BenchGame game = new();
     readonly GlWindow window = Painting.OpenWindow();
     readonly LastingPicture picture;
     readonly float[] sound = new float[(int)(Mixer.SampleRate * Clock.TickLength) * 2];
@@ -23,7 +23,6 @@ sealed class Visitor : IDisposable
     /// <summary>Starts the game and goes through the title to the town.</summary>
     public Visitor()
     {
-        game = new ScriptedGame(saves.Path, new Repeatable(Seed: 1, new DateTime(2027, 5, 12, 15, 0, 0)));
         picture = new LastingPicture(window.Gl);
         foreach (var command in (string[])["wait 1", "wait 7", "tap btn_start/start", "wait 1", "wait 5"])
         {
@@ -113,11 +112,11 @@ sealed class Visitor : IDisposable
     }
 
     /// <summary>Each scene plays its share of the sound table, so that a tour of all scenes has played every sound.</summary>
-    static IEnumerable<string> Sounds(AbsTazuScene scene)
+    IEnumerable<string> Sounds(AbsTazuScene scene)
     {
-        var turn = Scenes.All.FindIndex(row => row.id == scene.TazuSceneCfg.id);
+        var turn = scenes.FindIndex(row => row.id == scene.TazuSceneCfg.id);
         var audio = GameCore.Modules.AudioModule;
-        foreach (var ids in DataManager.Instance.p_tazuAudio!.Dict.Keys.Where((_, i) => i % Scenes.All.Count == turn).Chunk(SoundsAtOnce))
+        foreach (var ids in DataManager.Instance.p_tazuAudio!.Dict.Keys.Where((_, i) => i % scenes.Count == turn).Chunk(SoundsAtOnce))
         {
             var playing = Array.ConvertAll(ids, id => audio.PlaySound(id));
             yield return $"sounds from {ids[0]} on";
@@ -173,6 +172,5 @@ sealed class Visitor : IDisposable
     {
         game.Dispose();
         window.Dispose();
-        saves.Dispose();
     }
 }
