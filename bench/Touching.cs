@@ -10,7 +10,7 @@ static class Touching
     public const string Word = "touch";
 
     const int Units = 500, Pile = GameConfig.RAYCAST_MAX_NUMBER;
-    const int Rounds = 400, Touches = 10;
+    const int Rounds = 100, Touches = 10;
 
     static readonly Vector2 finger = new(Screen.StandardWidth / 2f, Screen.StandardHeight / 2f);
 
@@ -18,18 +18,23 @@ static class Touching
 
     public static void Measure()
     {
+        Measure("things", unit => unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() == null);
+        Measure("characters", unit => unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null);
+    }
+
+    /// <param name="isOfKind">Picks the unit to copy. A scene that has none takes that of the scene before it.</param>
+    static void Measure(string kind, Func<ITazuUnit, bool> isOfKind)
+    {
         int? toy = null;
-        Scenes.ReportWorst($"a touch among {Units} things", "the bare ray", scene =>
+        Scenes.ReportWorst($"a tap among {Units} {kind}", "the bare ray", scene =>
         {
             using var game = new BenchGame($"scene {scene.id}");
-            toy = Manager.CurScene!.SceneUnitDict.Values.FirstOrDefault(CanBeCarried)?.TazuUnitCfg.id ?? toy;
+            toy = Manager.CurScene!.SceneUnitDict.Values.Where(isOfKind).FirstOrDefault(CanBeCarried)?.TazuUnitCfg.id ?? toy;
             return Measure(game, Crowd(toy!.Value));
         });
     }
 
-    static bool CanBeCarried(ITazuUnit unit) =>
-        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider != null
-        && unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() == null;
+    static bool CanBeCarried(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider != null;
 
     /// <summary>Fills the scene with copies of one thing, out of the finger's way. Returns the shapes of those for the pile.</summary>
     static List<TouchShape> Crowd(int toy)
@@ -55,7 +60,7 @@ static class Touching
         // The sounds of the last round end, and what has fallen comes back under the finger
         void PileUp()
         {
-            game.Do("wait 1");
+            game.Do("wait 0.5");
             var middle = Manager.TazuCam.ScreenToWorld(finger).AsVector2();
             foreach (var shape in pile) Manager.UnitOf(shape)!.UnitView.TrsTazu.Position += new Vector3(middle - shape.Bounds.Center, 0);
         }

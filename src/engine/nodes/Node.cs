@@ -43,9 +43,9 @@ public sealed class Node
 
     public Node? Parent { get; private set; }
 
-    public IReadOnlyList<Node> Children => children;
+    public ListView<Node> Children => new(children);
 
-    public IReadOnlyList<Component> Components => components;
+    public ListView<Component> Components => new(components);
 
     /// <summary>Marks one of the few nodes that are looked up from anywhere; see <see cref="World.FindTagged"/>.</summary>
     public string? Tag
@@ -127,7 +127,7 @@ public sealed class Node
     /// <summary>Place in the world. z does not show; it tells rays what is nearer.</summary>
     public Vector3 Position
     {
-        get => new(ToWorld.Translation, Parent == null ? localPosition.Z : Parent.Position.Z + localPosition.Z * Parent.Scale.Z);
+        get => new(ToWorld.Translation, WorldZ);
         set
         {
             if (Parent == null)
@@ -139,6 +139,9 @@ public sealed class Node
             LocalPosition = new Vector3(flat, (value.Z - Parent.Position.Z) / NotZero(Parent.Scale.Z));
         }
     }
+
+    /// <summary>Nearly all nodes have a local z of 0, and then the scales above them needn't be multiplied out.</summary>
+    float WorldZ => Parent == null ? localPosition.Z : Parent.WorldZ + (localPosition.Z == 0 ? 0 : localPosition.Z * Parent.Scale.Z);
 
     /// <summary>Angle in the world.</summary>
     public float Angle

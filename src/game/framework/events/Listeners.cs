@@ -17,6 +17,15 @@ public sealed class Listeners(object owner)
         AtEnd(() => GameEventDispatcher.Instance.removeEventListener(key.Id, listener));
     }
 
+    /// <summary>Listens only to the payloads that are meant for one addressee.</summary>
+    /// <param name="addresseeOf">Reads from a payload whom it is meant for.</param>
+    public void OnAddressed<T>(GameEvent<T> key, int addressee, Func<T, int> addresseeOf, Action<T> handler)
+    {
+        Action<GameEventRecord> listener = new Listener<T>(owner, handler).Hear;
+        GameEventDispatcher.Instance.AddAddressedListener(key.Id, listener, addressee, data => addresseeOf((T)data!));
+        AtEnd(() => GameEventDispatcher.Instance.removeEventListener(key.Id, listener));
+    }
+
     /// <summary>Adds a clean-up to run when the owner ends.</summary>
     public void AtEnd(Action undo) => undos.Add(undo);
 

@@ -48,16 +48,16 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     protected void On<T>(GameEvent<T> key, Action<T> handler) => Mine.On(key, handler);
 
     /// <summary>Listens to an event that is meant for one unit, when that is this one.</summary>
-    protected void OnMine(GameEvent<TazuIndex> key, Action handler) => On(key, unit =>
-    {
-        if (unit == UnitIndex) handler();
-    });
+    protected void OnMine(GameEvent<TazuIndex> key, Action handler) =>
+        Mine.OnAddressed(key, UnitIndex.InsId, unit => unit.InsId, _ => handler());
 
     /// <summary>The same for an event that carries something besides the unit.</summary>
-    protected void OnMine<T>(GameEvent<DKValue<TazuIndex, T>> key, Action<T> handler) => On(key, told =>
-    {
-        if (told.key == UnitIndex) handler(told.value);
-    });
+    protected void OnMine<T>(GameEvent<DKValue<TazuIndex, T>> key, Action<T> handler) =>
+        Mine.OnAddressed(key, UnitIndex.InsId, payload => payload.key.InsId, payload => handler(payload.value));
+
+    /// <summary>The same for an event that carries two values besides the unit.</summary>
+    protected void OnMine<T1, T2>(GameEvent<DKValue<TazuIndex, T1, T2>> key, Action<T1, T2> handler) =>
+        Mine.OnAddressed(key, UnitIndex.InsId, payload => payload.key.InsId, payload => handler(payload.value1, payload.value2));
 
     /// <summary>Calls when every unit of its scene is there, with its saved state.</summary>
     protected void OnSceneReady(Action handler) => On(Events.ON_SCENE_LOAD_FINISH, scene =>

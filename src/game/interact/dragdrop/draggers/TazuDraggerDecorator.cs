@@ -63,7 +63,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         CanBeDragged && hit.value.Shape == DragCollider;
 
     public virtual bool CheckDragActionTrigger(TazuGesture gesture) =>
-        CanBeDragged && DragCollider != null && gesture.FirstCollider == DragCollider;
+        CanBeDragged && gesture.FirstCollider is { } shape && shape == DragCollider;
 
     /// <summary>Whether a gesture is the one that holds this unit or, while none does, that last touched its drag collider.</summary>
     protected bool IsMine(TazuGesture gesture) =>

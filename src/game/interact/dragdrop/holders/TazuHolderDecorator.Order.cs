@@ -14,23 +14,37 @@ public abstract partial class TazuHolderDecorator
 
     int NumberBelow(Node node, int order, bool isRoot = false)
     {
-        if (UsedHoldRootDict.ContainsValue(node)) order = ReOrderHoldedUnits(order);
+        var isHoldRoot = IsHoldRoot(node);
+        if (isHoldRoot) order = ReOrderHoldedUnits(order);
         else if (node.Get<SpriteMask>() is { } mask) order = ReorderSpriteMaskRoot(mask, order);
         else
             foreach (var component in node.Components)
                 if (component is Renderer renderer) renderer.Order = ++order;
 
-        if (!isRoot && ReorderTraverseFilterCondition(node)) return order;
+        if (node.Children.Count == 0 || !isRoot && ReorderTraverseFilterCondition(node)) return order;
         foreach (var child in node.Children)
-            if (!IsHeld(child)) order = NumberBelow(child, order);
+            if (!isHoldRoot || !IsHeld(child)) order = NumberBelow(child, order);
         return order;
+    }
+
+    bool IsHoldRoot(Node node)
+    {
+        var roots = UsedHoldRootDict;
+        for (var i = 0; i < roots.Count; i++)
+            if (roots.GetAt(i).Value == node) return true;
+        return false;
     }
 
     /// <summary>Whether the walk skips a node's children, because they were numbered together with the node.</summary>
     protected virtual bool ReorderTraverseFilterCondition(Node child) =>
-        UsedHoldRootDict.ContainsValue(child) || child.Get<SpriteMask>() != null || child.Get<Armature>() != null;
+        IsHoldRoot(child) || child.Get<SpriteMask>() != null || child.Get<Armature>() != null;
 
-    bool IsHeld(Node node) => UsedHoldRootDict.ContainsValue(node.Parent!) && HeldUnits.Any(unit => unit.UnitView.TrsTazu == node);
+    bool IsHeld(Node node)
+    {
+        foreach (var (index, _) in ContainedUnits)
+            if (TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)?.UnitView.TrsTazu == node) return true;
+        return false;
+    }
 
     /// <summary>Numbers the contents from back to front, and returns the last order given.</summary>
     protected virtual int ReOrderHoldedUnits(int baseOrder)
@@ -44,7 +58,21 @@ public abstract partial class TazuHolderDecorator
     }
 
     /// <summary>The contents from back to front: a unit that stands higher is farther away.</summary>
-    protected virtual List<ITazuUnit> GetOrderedPlacers() => [.. HeldUnits.OrderByDescending(SortHeightOf)];
+    protected virtual List<ITazuUnit> GetOrderedPlacers()
+    {
+        // An insertion sort: every drop comes here for each holder of the scene, and most hold a thing or two
+        var (units, count) = (new List<ITazuUnit>(ContainedUnits.Count), ContainedUnits.Count);
+        Span<float> heights = stackalloc float[count];
+        foreach (var (index, _) in ContainedUnits)
+        {
+            if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) continue;
+            var (height, at) = (count == 1 ? 0 : SortHeightOf(unit), units.Count);
+            for (; at > 0 && heights[at - 1] < height; at--) heights[at] = heights[at - 1];
+            heights[at] = height;
+            units.Insert(at, unit);
+        }
+        return units;
+    }
 
     static float SortHeightOf(ITazuUnit unit) =>
         unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0;

@@ -38,7 +38,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         OnMine(Events.DRAGGER_MOVING, DraggerMovingHandle);
         OnMine(Events.DRAGGER_MOVE_END, OnUnitDragEndHandle);
         OnMine(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, GetRaycastresPlaceOrDropCheckHandle);
-        On(Events.UPDATE_PLACER_ROLLBACK_STATE, UpdateRollbackStateHandle);
+        OnMine(Events.UPDATE_PLACER_ROLLBACK_STATE, UpdateRollbackStateHandle);
         On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {
             if (insId == UnitIndex.InsId) ResetStatePrepareRollbackHandle();
@@ -104,16 +104,14 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         : View.Position;
 
     /// <summary>The sort node's world position at <see cref="RestingPlace"/>.</summary>
-    internal Vector3 RestingSortPoint => RestingPlace + (TrsSortRoot.Position - View.Position);
+    internal Vector3 RestingSortPoint =>
+        heading is { Move.IsOver: false } ? RestingPlace + (TrsSortRoot.Position - View.Position) : TrsSortRoot.Position;
 
     public virtual float GetInHolderSortCondition() => ifRollbacking ? RollbackSortCondition() : RestingSortPoint.Y;
 
     protected virtual float RollbackSortCondition() => rollbackTarPos.Y;
 
-    void UpdateRollbackStateHandle(DKValue<TazuIndex, bool, Vector3> flight)
-    {
-        if (flight.key == UnitIndex) (ifRollbacking, rollbackTarPos) = (flight.value1, flight.value2);
-    }
+    void UpdateRollbackStateHandle(bool isFlying, Vector3 target) => (ifRollbacking, rollbackTarPos) = (isFlying, target);
 
     // Leaving a holder
 
