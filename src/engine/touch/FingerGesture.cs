@@ -16,8 +16,11 @@ public sealed class FingerGesture
     /// <summary>The way in this tick, spread over the ticks since the move before it: the same at any rate of input events.</summary>
     public Vector2 Speed { get; internal set; }
 
-    /// <summary>What lay under the finger at touch start, seen from the picking camera; null when nothing did.</summary>
-    public Node? Picked { get; init; }
+    /// <summary>The shapes under the finger at touch start, seen from the picking camera, nearest first.</summary>
+    public RayHit[] Hits { get; init; } = [];
+
+    /// <summary>The node of the nearest hit; null when nothing lay under the finger.</summary>
+    public Node? Picked => Hits is [var nearest, ..] ? nearest.Shape!.Node : null;
 
     /// <summary>Where the finger really is, also while it trembles.</summary>
     internal Vector2 TruePosition { get; set; }

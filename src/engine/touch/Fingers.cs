@@ -15,8 +15,11 @@ public sealed class Fingers
     /// </summary>
     public const float DragThreshold = 16;
 
+    /// <summary>How many shapes under a finger are looked at.</summary>
+    public const int MostHits = 15;
+
     readonly List<FingerGesture> down = [];
-    readonly RayHit[] nearest = new RayHit[1];
+    readonly RayHit[] rayBuffer = new RayHit[MostHits];
     readonly List<Input> coming = [];
 
     /// <summary>The eye that decides what lies under a finger.</summary>
@@ -105,7 +108,7 @@ public sealed class Fingers
             ScreenPosition = position,
             TruePosition = position,
             MovedAt = Now,
-            Picked = Pick(position),
+            Hits = HitsAt(position),
             IsTakenByInterface = isTaken,
             IsHiddenFromScene = isTaken && InterfaceShields,
         };
@@ -113,10 +116,8 @@ public sealed class Fingers
         Tell(TouchStart, gesture);
     }
 
-    Node? Pick(Vector2 position) =>
-        PickingCamera is { IsLive: true } eye && World.Current.TouchShapes.Ray(eye, position, nearest) > 0
-            ? nearest[0].Shape!.Node
-            : null;
+    RayHit[] HitsAt(Vector2 position) =>
+        PickingCamera is { IsLive: true } camera ? rayBuffer[..World.Current.TouchShapes.Ray(camera, position, rayBuffer)] : [];
 
     void Go(FingerGesture gesture, Vector2 position)
     {

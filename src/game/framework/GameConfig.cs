@@ -62,7 +62,7 @@ public static class GameConfig
 
     // Touch and drag
     /// <summary>Most things that one touch can find.</summary>
-    public const int RAYCAST_MAX_NUMBER = 15;
+    public const int RAYCAST_MAX_NUMBER = Engine.Fingers.MostHits;
     public const float UNIT_HANHELD_SCALE_RATIO = 0.7f;
     /// <summary>How far a thing is lifted above the finger.</summary>
     public static readonly Vector3 COMMON_ITEM_DRAG_OFFSET = new(0, 1, 0);

@@ -89,7 +89,7 @@ public sealed partial class TazuInteractManager
     {
         if (!curSceneShowState) return;
         var index = finger.FingerIndex;
-        var hits = UnitsUnder(finger.ScreenPosition);
+        var hits = UnitsAmong(finger.Hits);
         if (hits is [var first, ..])
         {
             var sounds = GameConfig.ClickAudioIds;
@@ -102,13 +102,15 @@ public sealed partial class TazuInteractManager
     }
 
     /// <summary>The selectable hits under a screen point, frontmost first.</summary>
-    internal List<DKValue<TazuIndex, RayHit>> UnitsUnder(Vector2 screenPosition)
+    internal List<DKValue<TazuIndex, RayHit>> UnitsUnder(Vector2 screenPosition) =>
+        UnitsAmong(rayHits.AsSpan(0, World.Current.TouchShapes.Ray(TazuCam, screenPosition, rayHits)));
+
+    List<DKValue<TazuIndex, RayHit>> UnitsAmong(ReadOnlySpan<RayHit> hits)
     {
         var found = new List<DKValue<TazuIndex, RayHit>>();
         if (CurScene is not { } scene) return found;
 
-        var count = World.Current.TouchShapes.Ray(TazuCam, screenPosition, rayHits);
-        foreach (var hit in rayHits.AsSpan(0, count))
+        foreach (var hit in hits)
             if (ShapeOwners.Find(hit.Shape!, scene) is { } unit) found.Add(new(unit.UnitIndex, hit));
 
         var willing = found.Where(hit => scene.SceneUnitDict[hit.key].CanBeSelected(hit, found)).ToList();
