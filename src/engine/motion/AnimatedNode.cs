@@ -3,8 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Keeps apart how a node stands by itself and what clips add to that. Whoever else moves, turns or grows the node sets
-/// how it stands by itself, at any moment; the clips go on from there.
+/// Keeps a node's own pose apart from the offsets that clips add. Other code may move, turn or scale the node at any time: that sets
+/// the own pose, and the clips are applied on top of it.
 /// </summary>
 sealed class AnimatedNode
 {
@@ -12,14 +12,14 @@ sealed class AnimatedNode
     {
         float own = own, shown = own;
 
-        /// <summary>What is to be shown, given what is seen now and what clips make of the node's own value.</summary>
+        /// <summary>The value to show: the node's own value, recovered from what is shown now, with the clips' offset applied.</summary>
         public float Show(float seen, float factor, float shift)
         {
             if (seen != shown) own = seen;
             return shown = own * factor + shift;
         }
 
-        /// <summary>Its own value, given what is seen now.</summary>
+        /// <summary>The node's own value, recovered from what is shown now.</summary>
         public readonly float Own(float seen) => seen == shown ? own : seen;
     }
 
@@ -31,7 +31,7 @@ sealed class AnimatedNode
     InFront? inFront;
     bool? ownActive;
 
-    // What the clips of this tick make of it
+    // Offsets collected from the clips in this tick
     Vector2 shift;
     float turn;
     Vector2 scale = Vector2.One;
@@ -50,7 +50,7 @@ sealed class AnimatedNode
 
     public static AnimatedNode Of(Node node) => node.AnimatedNode ??= new AnimatedNode(node);
 
-    /// <summary>Clips leave it alone.</summary>
+    /// <summary>While true, clips don't move this node.</summary>
     public bool IsSpared { get; set; }
 
     public Slot Slot => slot ??= new Slot(node);
@@ -90,7 +90,7 @@ sealed class AnimatedNode
         }
     }
 
-    /// <summary>Shows what has been added since the last time.</summary>
+    /// <summary>Applies the offsets collected since the last call.</summary>
     public void Apply()
     {
         if (!isAsked) return;
@@ -138,7 +138,7 @@ sealed class AnimatedNode
         }
     }
 
-    /// <summary>Lets a copy of the node stand as this one does by itself.</summary>
+    /// <summary>Gives a copy of the node this node's own pose, without the clips' offsets.</summary>
     public void Relax(Node copy)
     {
         var (place, size) = (node.LocalPosition, node.LocalScale);
@@ -150,7 +150,7 @@ sealed class AnimatedNode
         if (slot != null) Of(copy).Slot.Index = slot.Index;
     }
 
-    /// <summary>Opacity of all that is below it when it is a group, otherwise of its own picture.</summary>
+    /// <summary>The opacity of the node's group, or else of its picture.</summary>
     float Alpha
     {
         get => node.Get<CanvasGroup>()?.Alpha ?? node.Get<Graphic>()?.Alpha ?? node.Get<Sprite>()?.Alpha ?? 1;

@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A drawing with states: each plays the clip of its name, then goes on to the next or waits for a trigger, which is
-/// the name of the state to go to. Disabled means frozen.
+/// A state machine over clips. Each state plays the clip of its name, then goes on to the next state or waits for a trigger, which is
+/// the name of the state to go to. A disabled animator is frozen.
 /// </summary>
 /// <remarks>Written as <c>animator clips=address play=shut</c>; without a play it begins with the first clip.</remarks>
 public sealed class Animator : Component, IPlaysClips, IConfigurable
@@ -12,7 +12,7 @@ public sealed class Animator : Component, IPlaysClips, IConfigurable
     ClipPlayer? player;
     List<string> triggers = [];
 
-    /// <summary>What it can play.</summary>
+    /// <summary>The clips that this animator can play.</summary>
     public ClipSet Clips
     {
         get => set ??= World.Assets.Load<ClipSet>(address) ?? ClipSet.Empty;
@@ -29,16 +29,16 @@ public sealed class Animator : Component, IPlaysClips, IConfigurable
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>A clip has reached a mark that calls something by name.</summary>
+    /// <summary>Raised with the word of a clip's "call" key when its moment is reached.</summary>
     public event Action<string>? Called;
 
-    /// <summary>Goes to a state in the next tick in which it is live; of several triggers, one in each tick.</summary>
+    /// <summary>Queues a change of state. A live animator follows one trigger in each tick.</summary>
     public void SetTrigger(string name)
     {
         if (!triggers.Contains(name)) triggers.Add(name);
     }
 
-    /// <summary>Takes a trigger back that has not been followed yet.</summary>
+    /// <summary>Removes a trigger that is still queued.</summary>
     public void ResetTrigger(string name) => triggers.Remove(name);
 
     /// <summary>Goes to a state at once.</summary>

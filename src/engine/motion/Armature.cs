@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A drawing with named clips, whose layers are its bones and whose parts with several looks are its slots. Drawn as
-/// one block.
+/// Plays named clips on a drawing: the drawing's layers are the bones, and its parts with several looks are the slots. The whole
+/// drawing has one draw order.
 /// </summary>
 /// <remarks>Written as <c>armature clips=address play=idle reach=bodyRoot</c>.</remarks>
 public sealed class Armature : SortingGroup, IPlaysClips
@@ -11,7 +11,7 @@ public sealed class Armature : SortingGroup, IPlaysClips
     ClipSet? set;
     ClipPlayer? player;
 
-    /// <summary>What it can play.</summary>
+    /// <summary>The clips that this armature can play.</summary>
     public ClipSet Clips
     {
         get => set ??= World.Assets.Load<ClipSet>(address) ?? ClipSet.Empty;
@@ -19,8 +19,8 @@ public sealed class Armature : SortingGroup, IPlaysClips
     }
 
     /// <summary>
-    /// Name of a node above this one: clips move everything below that, not only what hangs here. So a face can have
-    /// the clips of the whole figure.
+    /// Name of an ancestor whose whole subtree the clips move, instead of only this node's. So a face can play clips of the whole
+    /// figure.
     /// </summary>
     public string Reach { init => reach = value; }
 
@@ -33,39 +33,38 @@ public sealed class Armature : SortingGroup, IPlaysClips
 
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Told with the clip's name when it has run its times; never for endless ones.</summary>
+    /// <summary>Raised with the clip's name after its last repetition; never for endless clips.</summary>
     public event Action<string>? Completed;
 
-    /// <summary>Told with the clip's name when it has fully taken over.</summary>
+    /// <summary>Raised with the clip's name when its fade-in is complete.</summary>
     public event Action<string>? FadedIn;
 
     /// <summary>Plays a clip: 0 times is endless, -1 what the clip says itself. False when there is no such clip.</summary>
     public bool Play(string clip, int times = -1) => Player.Play(clip, 0, times, layer: 0, group: null);
 
     /// <summary>
-    /// The same, taking over within some seconds. It replaces what plays in its layer (or, with a group, what plays in
-    /// that group); higher layers win where two clips move the same thing. There a clip lets go when it has run its
-    /// times; in layer 0 its last pose stays.
+    /// Fades a clip in. The clip replaces what plays in its layer, or in its group when one is given. Higher layers win where two clips
+    /// move the same node. A finished clip fades out in a higher layer, and keeps its last pose in layer 0.
     /// </summary>
     public bool FadeIn(string clip, float seconds, int times = -1, int layer = 0, string? group = null) =>
         Player.Play(clip, seconds, times, layer, group);
 
-    /// <summary>Goes on from later in the clip played last, so that several of a kind don't move in step.</summary>
+    /// <summary>Skips ahead in the clip played last, so that several copies of a drawing don't move in step.</summary>
     public void Skip(float seconds) => Player.Skip(seconds);
 
-    /// <summary>Whether this clip has its place, even if it has run its times.</summary>
+    /// <summary>Whether this clip is current in its layer, also when it has finished.</summary>
     public bool Plays(string clip) => Player.Plays(clip);
 
-    /// <summary>A clip, or all that plays, stands still where it is.</summary>
+    /// <summary>Freezes one clip, or all, in the present pose.</summary>
     public void Stop(string? clip = null) => Player.Stop(clip);
 
     /// <summary>A part with several looks, such as the mouth; null when there is none of that name.</summary>
     public Slot? Slot(string name) => Bone(name) is { } node ? AnimatedNode.Of(node).Slot : null;
 
-    /// <summary>A node that clips can move, by name, wherever it hangs. Moved by hand, clips go on from there.</summary>
+    /// <summary>The descendant of this name. When code moves that node, clips are applied on top.</summary>
     public Node? Bone(string name) => Player.Find(name);
 
-    /// <summary>Seen in a mirror, left and right changed.</summary>
+    /// <summary>Mirrors the drawing left to right.</summary>
     public bool IsMirrored
     {
         get => Node.LocalScale.X < 0;
@@ -85,7 +84,7 @@ public sealed class Armature : SortingGroup, IPlaysClips
 
     ClipPlayer IPlaysClips.Player => Player;
 
-    // Made when it is first needed: by then everything around it has its place
+    // Created on first use, when the nodes around it exist
     ClipPlayer MakePlayer()
     {
         var from = Node;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Up to four numbers of something that can be read and set together, such as a place or a colour.</summary>
+/// <summary>Getter and setter of a tweened property of up to four numbers, such as a position or a colour.</summary>
 sealed record Property<T>(Func<T, Vector4> Read, Action<T, Vector4> Write);
 
-/// <summary>What the goal of a change means.</summary>
+/// <summary>How the target value of a tween is interpreted.</summary>
 enum Aim
 {
     To,
@@ -15,7 +15,7 @@ enum Aim
     TurnTo,
 }
 
-/// <summary>Takes a property of something from where it is to a goal.</summary>
+/// <summary>Tweens a property from its present value to a target.</summary>
 sealed class Change<T>(Node? owner, T target, Property<T> property, Vector4 goal, float seconds, Aim aim = Aim.To) : Tween(owner, seconds)
 {
     Vector4 from, to;
@@ -38,7 +38,7 @@ sealed class Change<T>(Node? owner, T target, Property<T> property, Vector4 goal
     private protected override void ShowStart() => property.Write(target, from);
 }
 
-/// <summary>A number that nothing else holds.</summary>
+/// <summary>The target of a tween on a plain number.</summary>
 sealed class Number(float value, Action<float> apply)
 {
     public static readonly Property<Number> Property = new(number => new(number.value), (number, to) => number.Set(to.X));

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>What of a node a clip can change. All but <see cref="Call"/> is said relative to how the node stands by itself.</summary>
+/// <summary>The node properties that a clip can animate. All but <see cref="Call"/> are relative to the node's own pose.</summary>
 enum Channel
 {
     X,
@@ -11,33 +11,33 @@ enum Channel
     Tall,
     Alpha,
 
-    // Those below hold from their moment to the next; above them, values run in a curve
+    // The channels below step from key to key; those above are interpolated
     Look,
     Show,
     Front,
     Call,
 }
 
-/// <summary>One thing that clips change: a channel of the node of a name.</summary>
+/// <summary>One animated property: a channel of the node with this name.</summary>
 readonly record struct Lever(string Node, Channel Channel)
 {
-    /// <summary>Its value when no clip holds it.</summary>
+    /// <summary>The value when no clip animates this lever.</summary>
     public float Rest => Channel is >= Channel.Scale and <= Channel.Alpha ? 1 : 0;
 }
 
-/// <summary>A named movement: keyed poses of some nodes, once through or round and round.</summary>
+/// <summary>A named animation: keyed poses of some nodes, played once or looped.</summary>
 public sealed record Clip(string Name, double Seconds, bool IsLoop)
 {
     /// <summary>The state that an <see cref="Animator"/> goes on to when it has played this one.</summary>
     public string? Next { get; init; }
 
-    /// <summary>Values that run, each for a lever of the set.</summary>
+    /// <summary>Interpolated values, each for one lever of the set.</summary>
     internal (int Lever, Curve Curve)[] Curves { get; init; } = [];
 
-    /// <summary>Words that hold for a while, each for a lever of the set.</summary>
+    /// <summary>Stepped values, each for one lever of the set.</summary>
     internal (int Lever, Signs Signs)[] Signs { get; init; } = [];
 
-    /// <summary>Words that are called out at their moment.</summary>
+    /// <summary>Words that are raised as events at their moment.</summary>
     internal Signs[] Calls { get; init; } = [];
 }
 
@@ -53,10 +53,10 @@ public sealed class ClipSet
     /// <summary>In the order in which they are written down.</summary>
     public IReadOnlyList<string> Names => clips.Keys;
 
-    /// <summary>Everything that any of the clips changes.</summary>
+    /// <summary>All properties that any of the clips animates.</summary>
     internal IReadOnlyList<Lever> Levers { get; }
 
-    /// <summary>Reads the text of a file; what is wrong in it is told with its line and left out.</summary>
+    /// <summary>Parses a clips file. Each faulty line is reported with its number and skipped.</summary>
     public static ClipSet Parse(string text, Action<int, string> complain) => new ClipReader(complain).Read(text);
 
     public Clip? Find(string name) => clips.GetValueOrDefault(name);

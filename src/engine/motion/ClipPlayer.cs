@@ -1,12 +1,12 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Plays clips on the nodes below one node. What plays in one layer replaces what played there before, which fades
-/// meanwhile; higher layers lie over lower ones, where they move the same thing.
+/// Plays and blends clips on a subtree. A new clip cross-fades with the one before it in its layer; higher layers override lower ones
+/// where they animate the same property.
 /// </summary>
 sealed class ClipPlayer
 {
-    /// <summary>How long a clip of a higher layer takes to let go when it has run its times.</summary>
+    /// <summary>Seconds in which a finished clip of a higher layer fades out.</summary>
     const float LetGoIn = 0.1f;
 
     const double Rounding = 1e-6;
@@ -21,7 +21,7 @@ sealed class ClipPlayer
         public readonly long Born = born;
         public bool IsStopped, IsReplaced, HasFadedIn, IsCompleted;
 
-        /// <summary>Seconds since it began, a hair more so that the moment of a tick is never missed.</summary>
+        /// <summary>Seconds since the clip began, plus an epsilon so that a key on a tick is never missed.</summary>
         public double Time = Rounding;
 
         public float Weight => Time >= fade ? 1 : (float)((Time - Rounding) / fade);
@@ -41,21 +41,26 @@ sealed class ClipPlayer
     readonly float[] values, below;
     readonly string?[] words;
     readonly bool[] wasMoved;
-    readonly List<Playing> playing = [];       // the lowest layer first; in a layer, what is replaced before what replaces it
+    readonly List<Playing> playing = [];       // sorted by layer, then by age
     readonly HashSet<string> missed = [];
     readonly Action<string> callOut;
     Playing? last;
 
-    /// <param name="set">What it can play.</param>
+    /// <param name="set">The clips that can be played.</param>
     /// <param name="own">The node that a clip calls "/".</param>
     /// <param name="from">The node from which the clips' names are looked up.</param>
-    /// <param name="tell">Told what has happened, after all nodes have moved.</param>
+    /// <param name="tell">Receives the clips' events, after all nodes have moved.</param>
     public ClipPlayer(ClipSet set, Node own, Node from, Action<ClipNews, string> tell)
     {
         (this.set, this.from, Tell) = (set, from, tell);
         levers = [.. set.Levers];
-        animated = Array.ConvertAll(levers, lever => (lever.Node == "/" ? own : Find(lever.Node)) is { } node ? AnimatedNode.Of(node) : null);
-        (values, below, words, wasMoved) = (new float[animated.Length], new float[animated.Length], new string?[animated.Length], new bool[animated.Length]);
+        animated = Array.ConvertAll(levers, lever => NodeOf(lever) is { } node ? AnimatedNode.Of(node) : null);
+        values = new float[animated.Length];
+        below = new float[animated.Length];
+        words = new string?[animated.Length];
+        wasMoved = new bool[animated.Length];
+
+        Node? NodeOf(Lever lever) => lever.Node == "/" ? own : Find(lever.Node);
         callOut = word => players.Report(this, ClipNews.Call, word);
     }
 
@@ -65,13 +70,13 @@ sealed class ClipPlayer
 
     public bool IsPlaying => last is { IsStopped: false, IsCompleted: false };
 
-    /// <summary>The clip played last has run its times. One that is missing counts as finished.</summary>
+    /// <summary>True when the clip played last has finished. A missing clip counts as finished.</summary>
     public bool IsCompleted => last is { IsCompleted: true } || last == null && LastClip != null;
 
     /// <summary>The state to go on to from here.</summary>
     public string? NextClip => last?.Clip.Next;
 
-    /// <summary>Rounds of the clip played last; 1 for good when it has run its times.</summary>
+    /// <summary>Repetitions of the clip played last so far; stays at 1 once the clip has finished.</summary>
     public float Rounds => last == null || IsCompleted ? 1 : (float)(last.Time / last.Clip.Seconds);
 
     /// <summary>The first node of a name, from the top down in the order of the drawing.</summary>
@@ -93,7 +98,7 @@ sealed class ClipPlayer
         if (set.Find(name) is not { } clip)
         {
             if (missed.Add(name)) Log.Error($"{from} has no clip {name}");
-            if (times > 0) players.Report(this, ClipNews.Completed, name);    // nobody waits for it in vain
+            if (times > 0) players.Report(this, ClipNews.Completed, name);    // or listeners would wait for ever
             return false;
         }
         if (times < 0) times = clip.IsLoop ? 0 : 1;
@@ -112,13 +117,13 @@ sealed class ClipPlayer
         return started;
     }
 
-    /// <summary>Goes on from later in the clip played last. What that would have called on the way isn't told.</summary>
+    /// <summary>Skips ahead in the clip played last. Calls in the skipped part are not raised.</summary>
     public void Skip(float seconds)
     {
         if (last != null) last.Time += seconds;
     }
 
-    /// <summary>A clip, or all of them, stands still where it is.</summary>
+    /// <summary>Freezes one clip, or all, in the present pose.</summary>
     public void Stop(string? clip)
     {
         foreach (var each in playing)
@@ -154,7 +159,7 @@ sealed class ClipPlayer
         if (each.Layer > 0) Start(Nothing, LetGoIn, int.MaxValue, each.Layer, each.Group);
     }
 
-    /// <summary>One that has fully taken over needs those before it no more.</summary>
+    /// <summary>Drops the clips that a fully faded-in clip has replaced.</summary>
     int Settle(int winner)
     {
         var first = winner;
@@ -163,7 +168,7 @@ sealed class ClipPlayer
         return first;
     }
 
-    /// <summary>Adds to every animated node what the clips make of it now.</summary>
+    /// <summary>Adds the clips' present values to the animated nodes.</summary>
     public void Pose()
     {
         for (var i = 0; i < levers.Length; i++) (values[i], words[i]) = (levers[i].Rest, null);
@@ -171,7 +176,7 @@ sealed class ClipPlayer
         for (var i = 0; i < levers.Length; i++)
         {
             var isMoved = words[i] != null || values[i] != levers[i].Rest;
-            if (isMoved || wasMoved[i])    // what has come to rest is told so once
+            if (isMoved || wasMoved[i])    // a lever that has come to rest is reset once
             {
                 if (levers[i].Channel < Channel.Look) animated[i]?.Add(levers[i].Channel, values[i]);
                 else animated[i]?.Add(levers[i].Channel, words[i]);
@@ -185,7 +190,7 @@ sealed class ClipPlayer
         foreach (var moved in animated) moved?.Apply();
     }
 
-    /// <summary>Lays everything that plays in one place over what plays below, and says where the next place begins.</summary>
+    /// <summary>Blends the clips of one layer over the layers below, and returns the index of the next layer's first clip.</summary>
     int PoseLayer(int first)
     {
         var end = first + 1;
@@ -200,7 +205,7 @@ sealed class ClipPlayer
             foreach (var (lever, curve) in clip.Curves)
                 if (animated[lever] != null) values[lever] += share * (curve.At(moment) - below[lever]);
             if (isSeen || playing[i].Weight < 0.5f && i > first) continue;
-            isSeen = true;    // words can't mix: they change when the new clip is half there
+            isSeen = true;    // stepped values can't be blended: they switch halfway through the fade
             foreach (var (lever, signs) in clip.Signs) words[lever] = signs.At(moment) ?? words[lever];
         }
         return end;

@@ -47,7 +47,7 @@ sealed class ClipReader(Action<int, string> complain)
     void ReadHead(string[] words, int line)
     {
         names = words[0].Split(',');
-        clip = new Clip(names[0], double.MaxValue, IsLoop: false);    // until all is well: a fault here is none of the rows below
+        clip = new Clip(names[0], double.MaxValue, IsLoop: false);    // a stand-in, so that a faulty header doesn't fail its rows too
         if (words.Length is < 3 or > 4 || words[2] is not ("once" or "loop") || Number(words[1]) is var seconds && seconds <= 0)
             throw new FormatException($"a clip begins with its name, its seconds, and once or loop, not with {string.Join(' ', words)}");
         if (names.FirstOrDefault(clips.ContainsKey) is { } twice) throw new FormatException($"there is a clip {twice} already");
@@ -64,7 +64,8 @@ sealed class ClipReader(Action<int, string> complain)
         if (moments.Length == 0 || moments[0] < 0 || !moments.Zip(moments[1..]).All(pair => pair.First < pair.Second))
             throw new FormatException("moments must grow from left to right");
         if (moments[^1] > clip!.Seconds || clip.IsLoop && moments[^1] >= clip.Seconds)
-            throw new FormatException($"the last moment must lie {(clip.IsLoop ? "before" : "within")} the {clip.Seconds} seconds of {clip.Name}");
+            throw new FormatException(
+                $"the last moment must lie {(clip.IsLoop ? "before" : "within")} the {clip.Seconds} seconds of {clip.Name}");
     }
 
     /// <summary>"r_arm turn 0 -80 . 0"</summary>
@@ -80,10 +81,12 @@ sealed class ClipReader(Action<int, string> complain)
         if (keys.Count == 0) throw new FormatException("a row needs a value at one moment or more");
         if (channel < Channel.Look)
         {
-            curves.Add((NumberOf(lever), new Curve(keys.ConvertAll(key => (key.First, Number(key.Second))), clip!.IsLoop ? (float)clip.Seconds : 0)));
+            var points = keys.ConvertAll(key => (key.First, Number(key.Second)));
+            curves.Add((NumberOf(lever), new Curve(points, clip!.IsLoop ? (float)clip.Seconds : 0)));
             return;
         }
-        if (channel is Channel.Show or Channel.Front && keys.Find(key => key.Second is not ("yes" or "no" or Signs.Rest)) is { Second: { } wrong })
+        if (channel is Channel.Show or Channel.Front
+            && keys.Find(key => key.Second is not ("yes" or "no" or Signs.Rest)) is { Second: { } wrong })
             throw new FormatException($"{words[1]} is yes or no, not {wrong}");
         if (channel == Channel.Call) calls.Add(new Signs(keys, clip!.IsLoop));
         else signs.Add((NumberOf(lever), new Signs(keys, clip!.IsLoop)));
@@ -109,5 +112,7 @@ sealed class ClipReader(Action<int, string> complain)
     }
 
     static float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"{word} is no number");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"{word} is no number");
 }

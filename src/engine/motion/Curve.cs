@@ -1,15 +1,15 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A curve through keyed values. It stands still where its direction turns and never goes past a key, so that a foot
-/// stays on the floor between two steps.
+/// A smooth curve through keys. The curve is flat where its direction turns and never overshoots a key, so that a foot stays on the
+/// floor between two steps.
 /// </summary>
 sealed class Curve
 {
     readonly (float Time, float Value, float Speed)[] keys;
 
     /// <param name="given">Moments with their values.</param>
-    /// <param name="lap">After how long the first key follows the last; 0 when the curve ends there.</param>
+    /// <param name="lap">Seconds after which the curve repeats; 0 when it doesn't loop.</param>
     public Curve(IReadOnlyList<(float Time, float Value)> given, float lap)
     {
         var count = given.Count;
@@ -20,12 +20,15 @@ sealed class Curve
         {
             if (lap == 0 && (i == 0 || i == count - 1)) return 0;
             var (before, here, after) = (Key(i - 1), Key(i), Key(i + 1));
-            var (arriving, leaving) = ((here.Value - before.Value) / (here.Time - before.Time), (after.Value - here.Value) / (after.Time - here.Time));
+            var arriving = (here.Value - before.Value) / (here.Time - before.Time);
+            var leaving = (after.Value - here.Value) / (after.Time - here.Time);
             return arriving * leaving > 0 ? 2 * arriving * leaving / (arriving + leaving) : 0;
         }
 
         var own = Enumerable.Range(0, count).Select(i => (given[i].Time, given[i].Value, Speed(i)));
-        keys = lap == 0 ? [.. own] : [(Key(-1).Time, Key(-1).Value, Speed(count - 1)), .. own, (Key(count).Time, Key(count).Value, Speed(0))];
+        keys = lap == 0
+            ? [.. own]
+            : [(Key(-1).Time, Key(-1).Value, Speed(count - 1)), .. own, (Key(count).Time, Key(count).Value, Speed(0))];
     }
 
     public float At(float time)
@@ -45,15 +48,15 @@ sealed class Curve
     }
 }
 
-/// <summary>Words at moments: each holds until the next.</summary>
+/// <summary>A stepped channel: each key's word holds until the next key.</summary>
 sealed class Signs(IReadOnlyList<(float Time, string Word)> given, bool isLoop)
 {
-    /// <summary>Gives the node back to itself.</summary>
+    /// <summary>The word that ends the clip's control of the node.</summary>
     public const string Rest = "rest";
 
     readonly (float Time, string Word)[] keys = [.. given];
 
-    /// <summary>Null where the node is left to itself.</summary>
+    /// <summary>The word at a moment; null where the clip doesn't control the node.</summary>
     public string? At(float time)
     {
         var word = isLoop ? keys[^1].Word : null;
@@ -62,7 +65,7 @@ sealed class Signs(IReadOnlyList<(float Time, string Word)> given, bool isLoop)
         return word == Rest ? null : word;
     }
 
-    /// <summary>Tells the words whose moment has come since a time, in rounds of so many seconds.</summary>
+    /// <summary>Reports the words whose keys were passed since an earlier time, also across loops.</summary>
     public void Passed(double since, double now, double round, int rounds, Action<string> tell)
     {
         foreach (var (time, word) in keys)

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>How a change gathers and loses speed on its way.</summary>
+/// <summary>The speed curve of a tween.</summary>
 public enum Ease
 {
     Linear,
@@ -17,7 +17,7 @@ public enum Ease
 
 static class Easing
 {
-    /// <summary>How much of the way is done after a part of the time: 0 at 0, 1 at 1, further than that for those that swing.</summary>
+    /// <summary>The progress at a fraction of the duration: 0 at 0 and 1 at 1. Some eases overshoot in between.</summary>
     public static float At(this Ease ease, float part) => ease switch
     {
         Ease.Linear => part,

@@ -1,11 +1,11 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Draws what hangs on a node over its neighbours for a while, whatever orders they are given meanwhile.</summary>
+/// <summary>Draws a subtree over its siblings for a while, whatever draw orders they get meanwhile.</summary>
 sealed class InFront(Node node)
 {
     readonly List<(Renderer Renderer, Rank Own, Rank Lifted)> lifted = [];
 
-    /// <summary>Called in every tick in which it is to be in front.</summary>
+    /// <summary>Call this in every tick in which the node is to be in front.</summary>
     public void Keep()
     {
         if (lifted.Exists(each => each.Renderer.Rank != each.Lifted)) End();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>What can be said of a node: move there, turn, grow. Each takes it there from where it is when the tween's turn comes.</summary>
+/// <summary>Tweens of a node's position, angle and scale. Each reads its start value when it begins to run.</summary>
 public static class NodeMoves
 {
     static readonly Property<Node> InWorld = new(n => new(n.Position, 0), (n, v) => n.Position = v.AsVector3());
@@ -15,9 +15,12 @@ public static class NodeMoves
     static readonly Property<Node> Angle = new(n => new(n.Angle), (n, v) => n.Angle = v.X);
     static readonly Property<Node> LocalAngle = new(n => new(n.LocalAngle), (n, v) => n.LocalAngle = v.X);
 
-    static readonly Property<RectTransform> Anchored = new(r => new(r.AnchoredPosition, 0, 0), (r, v) => r.AnchoredPosition = v.AsVector2());
-    static readonly Property<RectTransform> AnchoredX = new(r => new(r.AnchoredPosition.X), (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v.X });
-    static readonly Property<RectTransform> AnchoredY = new(r => new(r.AnchoredPosition.Y), (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v.X });
+    static readonly Property<RectTransform> Anchored =
+        new(r => new(r.AnchoredPosition, 0, 0), (r, v) => r.AnchoredPosition = v.AsVector2());
+    static readonly Property<RectTransform> AnchoredX =
+        new(r => new(r.AnchoredPosition.X), (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v.X });
+    static readonly Property<RectTransform> AnchoredY =
+        new(r => new(r.AnchoredPosition.Y), (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v.X });
     static readonly Property<RectTransform> Size = new(r => new(r.SizeDelta, 0, 0), (r, v) => r.SizeDelta = v.AsVector2());
 
     static readonly Property<Sprite> SpriteColor = new(s => Numbers(s.Color), (s, v) => s.Color = ToColor(v));
@@ -35,11 +38,13 @@ public static class NodeMoves
         public Tween MoveLocalX(float to, float seconds) => new Change<Node>(node, node, LocalX, new(to), seconds);
         public Tween MoveLocalY(float to, float seconds) => new Change<Node>(node, node, LocalY, new(to), seconds);
 
-        /// <summary>Through points of the world, the last of them its goal.</summary>
-        public Tween MoveAlong(Vector3[] points, float seconds, PathKind kind = PathKind.CatmullRom) => new Walk(node, InWorld, points, kind, seconds);
+        /// <summary>Along a path through world points, ending at the last.</summary>
+        public Tween MoveAlong(Vector3[] points, float seconds, PathKind kind = PathKind.CatmullRom) =>
+            new Walk(node, InWorld, points, kind, seconds);
 
-        /// <summary>Through points at its parent, the last of them its goal.</summary>
-        public Tween MoveLocalAlong(Vector3[] points, float seconds, PathKind kind = PathKind.CatmullRom) => new Walk(node, Local, points, kind, seconds);
+        /// <summary>Along a path through points in the parent's space, ending at the last.</summary>
+        public Tween MoveLocalAlong(Vector3[] points, float seconds, PathKind kind = PathKind.CatmullRom) =>
+            new Walk(node, Local, points, kind, seconds);
 
         public Tween ScaleTo(Vector3 to, float seconds) => new Change<Node>(node, node, Scale, new(to, 0), seconds);
         public Tween ScaleTo(float to, float seconds) => node.ScaleTo(new Vector3(to), seconds);
@@ -47,17 +52,18 @@ public static class NodeMoves
         /// <summary>The shortest way to an angle in the world.</summary>
         public Tween TurnTo(float angle, float seconds) => new Change<Node>(node, node, Angle, new(angle), seconds, Aim.TurnTo);
 
-        /// <summary>The shortest way to an angle at the parent.</summary>
+        /// <summary>The shortest way to a local angle.</summary>
         public Tween TurnLocalTo(float angle, float seconds) => new Change<Node>(node, node, LocalAngle, new(angle), seconds, Aim.TurnTo);
 
         /// <summary>By so many degrees, which may be more than a full turn.</summary>
         public Tween TurnBy(float degrees, float seconds) => new Change<Node>(node, node, LocalAngle, new(degrees), seconds, Aim.By);
 
-        /// <summary>To and fro about its place, less and less.</summary>
+        /// <summary>Shakes the node about its position, less and less.</summary>
         public Tween Shake(float seconds, Vector2 strength, float swingsPerSecond = 10) =>
             new Shake<Node>(node, node, Local, strength, seconds, swingsPerSecond);
 
-        public Tween MoveAnchored(Vector2 to, float seconds) => new Change<RectTransform>(node, Rect(node), Anchored, new(to, 0, 0), seconds);
+        public Tween MoveAnchored(Vector2 to, float seconds) =>
+            new Change<RectTransform>(node, Rect(node), Anchored, new(to, 0, 0), seconds);
         public Tween MoveAnchoredX(float to, float seconds) => new Change<RectTransform>(node, Rect(node), AnchoredX, new(to), seconds);
         public Tween MoveAnchoredY(float to, float seconds) => new Change<RectTransform>(node, Rect(node), AnchoredY, new(to), seconds);
 
@@ -65,17 +71,17 @@ public static class NodeMoves
         public Tween ShakeAnchored(float seconds, Vector2 strength, float swingsPerSecond = 10) =>
             new Shake<RectTransform>(node, Rect(node), Anchored, strength, seconds, swingsPerSecond);
 
-        /// <summary>How it is turned by itself, without what clips add. Set <see cref="Node.LocalAngle"/> to turn it.</summary>
+        /// <summary>The node's local angle without the clips' offset. Set <see cref="Node.LocalAngle"/> to turn the node.</summary>
         public float OwnAngle => node.AnimatedNode?.OwnAngle ?? node.LocalAngle;
 
-        /// <summary>While this is true clips leave the node to whoever else moves it.</summary>
+        /// <summary>While true, clips don't move this node.</summary>
         public bool IgnoresClips
         {
             get => node.AnimatedNode is { IsSpared: true };
             set => AnimatedNode.Of(node).IsSpared = value;
         }
 
-        /// <summary>Takes the <see cref="RectTransform.SizeDelta"/> of an element of the interface there.</summary>
+        /// <summary>Tweens the <see cref="RectTransform.SizeDelta"/> of an interface element.</summary>
         public Tween SizeTo(Vector2 to, float seconds) => new Change<RectTransform>(node, Rect(node), Size, new(to, 0, 0), seconds);
     }
 
@@ -96,7 +102,8 @@ public static class NodeMoves
         public Tween FadeTo(float alpha, float seconds) => new Change<CanvasGroup>(group.Node, group, GroupAlpha, new(alpha), seconds);
     }
 
-    static RectTransform Rect(Node node) => node.Get<RectTransform>() ?? throw new ArgumentException($"{node} is no element of the interface");
+    static RectTransform Rect(Node node) =>
+        node.Get<RectTransform>() ?? throw new ArgumentException($"{node} is no element of the interface");
 
     static Vector4 Numbers(Color color) => new(color.R, color.G, color.B, color.A);
 

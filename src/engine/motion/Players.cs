@@ -7,7 +7,7 @@ enum ClipNews
     Call,
 }
 
-/// <summary>A component that shows what a <see cref="ClipPlayer"/> plays.</summary>
+/// <summary>A component that owns a <see cref="ClipPlayer"/>.</summary>
 interface IPlaysClips
 {
     Node Node { get; }
@@ -36,12 +36,12 @@ public sealed class Players
         if (!all.Contains(player)) all.Add(player);
     }
 
-    /// <summary>Something has happened; it is told when everything has moved.</summary>
+    /// <summary>Queues a clip event; events are raised after all nodes have moved.</summary>
     internal void Report(ClipPlayer player, ClipNews what, string name) => news.Add((player, what, name));
 
     internal void Step()
     {
-        // One that is switched off stands still but still holds its nodes; one that is hidden lets them go
+        // A disabled player is frozen and keeps its pose; a player on an inactive node releases its nodes
         all.RemoveAll(each => each.IsDestroyed || !each.Node.ActiveInTree);
         foreach (var each in all)
         {
@@ -54,7 +54,7 @@ public sealed class Players
 
     void Tell()
     {
-        var count = news.Count;    // what the listeners start has its own news in the next tick
+        var count = news.Count;    // events that listeners cause are raised in the next tick
         for (var i = 0; i < count; i++)
         {
             var (player, what, name) = news[i];

@@ -1,30 +1,30 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Tweens one after the other or side by side, and calls at moments between them. A member reads its start value when
-/// its turn comes. Where a round runs back its members do too, but silently: things are told on the way there.
+/// Tweens one after the other or side by side, with callbacks between them. A member reads its start value when its turn comes. In a
+/// round that runs backwards the members do too, but without their callbacks.
 /// </summary>
-/// <param name="owner">The node that it ends with; the first member's when none is given.</param>
+/// <param name="owner">The node whose destruction kills the sequence; by default the first member's.</param>
 public sealed class Sequence : Tween
 {
-    readonly List<(double At, Tween Tween)> members = [];    // by time; those of the same time in the order in which they came
+    readonly List<(double At, Tween Tween)> members = [];    // sorted by start time, stable
     double lastAppended;
     double now = Before;
     int round;
 
     public Sequence(Node? owner = null) : base(owner, duration: 0) => Ease = Ease.Linear;
 
-    /// <summary>After everything that is in it so far.</summary>
+    /// <summary>Adds a tween after all members so far.</summary>
     public Sequence Append(Tween tween)
     {
         lastAppended = Seconds;
         return Put(Seconds, tween);
     }
 
-    /// <summary>Together with the one appended last.</summary>
+    /// <summary>Adds a tween that starts together with the one appended last.</summary>
     public Sequence Join(Tween tween) => Put(lastAppended, tween);
 
-    /// <summary>At a time of its own, in seconds from the beginning.</summary>
+    /// <summary>Adds a tween at a time in seconds from the beginning.</summary>
     public Sequence Insert(float at, Tween tween) => Put(at, tween);
 
     public Sequence AppendInterval(float seconds) => Append(new Interval(seconds));
@@ -71,7 +71,7 @@ public sealed class Sequence : Tween
         if (to < now) RunBack(to, visit);
     }
 
-    /// <summary>The next time at which something begins or ends: what happens in one tick still happens in its order.</summary>
+    /// <summary>The next time at which a member begins or ends, so that callbacks within one tick keep their order.</summary>
     double NextMoment(double to)
     {
         foreach (var (at, tween) in members)
@@ -118,7 +118,7 @@ public sealed class Sequence : Tween
         foreach (var (_, tween) in members) tween.GoOnFromHere();
     }
 
-    /// <summary>Time in which nothing changes.</summary>
+    /// <summary>A member that only takes time.</summary>
     sealed class Interval(double seconds) : Tween(owner: null, seconds)
     {
         private protected override void Show(int round, double at) { }

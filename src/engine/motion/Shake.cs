@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Shakes something about its place, less and less, and leaves it where it was.</summary>
+/// <summary>Shakes a node with a decaying amplitude, and ends at its start position.</summary>
 sealed class Shake<T> : Tween
 {
     readonly T target;
@@ -31,7 +31,7 @@ sealed class Shake<T> : Tween
 
     private protected override void ShowStart() => place.Write(target, home);
 
-    /// <summary>Where a swing turns back: to and fro sideways, and at half that pace up and down.</summary>
+    /// <summary>The turning point of a swing: sideways at the full rate, up and down at half the rate.</summary>
     Vector2 Turn(int swing)
     {
         if (swing == 0 || swing >= swings) return Vector2.Zero;

@@ -1,8 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A part that shows one of several looks, which are its child nodes. A clip may show another look for a while, such as
-/// shut eyes; then the part's own is seen again.
+/// A part that shows one of several looks, which are its child nodes. A clip may override the look for a while, such as with shut eyes.
 /// </summary>
 public sealed class Slot
 {
@@ -20,10 +19,10 @@ public sealed class Slot
 
     public Node Node { get; }
 
-    /// <summary>Names of its looks, in the order of the drawing.</summary>
+    /// <summary>Names of the looks, in the order of the drawing.</summary>
     public IReadOnlyList<string> Looks => [.. Displays.Select(display => display.Name)];
 
-    /// <summary>Its own look; -1 shows none.</summary>
+    /// <summary>Index of the look shown when no clip overrides it; -1 shows none.</summary>
     public int Index
     {
         get => index;
@@ -34,10 +33,10 @@ public sealed class Slot
         }
     }
 
-    /// <summary>What is seen of it now, be it its own look or one that a clip shows.</summary>
+    /// <summary>The look that is shown now, a clip's override included.</summary>
     public Node? Shown => Displays.FirstOrDefault(display => display.Active);
 
-    /// <summary>Place of a look of that name; -1 when there is none.</summary>
+    /// <summary>Index of the look with this name; -1 when there is none.</summary>
     public int IndexOf(string? look)
     {
         for (var i = 0; i < Displays.Count; i++)
@@ -45,7 +44,7 @@ public sealed class Slot
         return -1;
     }
 
-    /// <summary>Null gives it back.</summary>
+    /// <summary>Sets a clip's override; null removes the override.</summary>
     internal void Borrow(string? look)
     {
         if (look == borrowed) return;
@@ -53,7 +52,7 @@ public sealed class Slot
         Refresh();
     }
 
-    // A part without nodes of its own has one look: itself
+    // A part without children has one look: itself
     IReadOnlyList<Node> Displays => Node.Children.Count > 0 ? Node.Children : alone;
 
     void Refresh()

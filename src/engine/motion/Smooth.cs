@@ -18,7 +18,7 @@ public static class Smooth
         if (delta > 0 && target > from == to > target)
         {
             to = target;
-            velocity = 0;    // (target - target) / delta: it has arrived
+            velocity = 0;    // arrived
         }
         return to;
     }

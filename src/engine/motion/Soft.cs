@@ -3,16 +3,15 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Something soft that hangs on what moves, such as an ear: it stays behind, streams, and swings out when the rest has
-/// come to a stop.
+/// Makes a part such as an ear lag behind its moving parent like a spring, and swing out when the parent stops.
 /// </summary>
 /// <remarks>Written as <c>soft</c>, or <c>soft swing=40</c> for how many degrees it can be bent.</remarks>
 public sealed class Soft : Script, IConfigurable
 {
-    const float Spring = 160, Drag = 9;    // for a degree, and for a degree a second: some two swings until it is still
+    const float Spring = 160, Drag = 9;    // per degree, and per degree a second: about two swings until rest
     const float Stream = 2.2f;             // degrees for each unit a second
-    const float Jump = 3;                  // a way of so many units in a tick is no movement
-    const float RoundAbout = 0.05f;        // what hangs nearer to its joint looks the same however it is turned
+    const float Jump = 3;                  // a move of more units in one tick is a jump, and is ignored
+    const float RoundAbout = 0.05f;        // a part centred nearer to its joint looks the same at any angle
 
     float swing = 25, rest, turn, speed;
     Vector2 along, last;
@@ -44,6 +43,6 @@ public sealed class Soft : Script, IConfigurable
         Node.LocalAngle = rest + turn;
     }
 
-    /// <summary>On a canvas, which follows the camera, only moving about on the canvas counts.</summary>
+    /// <summary>The node's position, relative to its canvas if it has one: a canvas follows the camera.</summary>
     Vector2 Place => Node.ToWorld.Translation - (Node.GetAbove<Canvas>()?.Node.ToWorld.Translation ?? default);
 }

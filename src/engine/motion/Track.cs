@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>How a way through points runs between them.</summary>
+/// <summary>How a path runs between its points.</summary>
 public enum PathKind
 {
     Straight,
@@ -11,13 +11,13 @@ public enum PathKind
     CatmullRom,
 }
 
-/// <summary>A way through points, walked at an even pace.</summary>
+/// <summary>A path through points, sampled by distance so that a tween moves along it evenly.</summary>
 public sealed class Track
 {
     const int StepsOfACurve = 16;
 
     readonly Vector3[] steps;
-    readonly float[] walked;    // from the beginning to each step
+    readonly float[] walked;    // path length up to each sample
 
     public Track(ReadOnlySpan<Vector3> points, PathKind kind)
     {
@@ -28,7 +28,7 @@ public sealed class Track
 
     public float Length => walked[^1];
 
-    /// <summary>The place after a part of the way: 0 is the first point, 1 the last.</summary>
+    /// <summary>The position at a fraction of the path's length.</summary>
     public Vector3 At(float part)
     {
         if (part >= 1) return steps[^1];
@@ -55,7 +55,7 @@ public sealed class Track
         return steps;
     }
 
-    /// <summary>Runs from a to b; in each of them its direction is that from the point before to the point after.</summary>
+    /// <summary>The spline between a and b; the tangent at each of them is parallel to the line through its neighbours.</summary>
     static Vector3 Between(Vector3 before, Vector3 a, Vector3 b, Vector3 after, float t)
     {
         var (leaving, arriving) = ((b - before) / 2, (after - a) / 2);
@@ -64,7 +64,7 @@ public sealed class Track
     }
 }
 
-/// <summary>Takes a node from where it is along a way through points.</summary>
+/// <summary>Tweens a node from its present position along a path.</summary>
 sealed class Walk(Node node, Property<Node> place, Vector3[] points, PathKind kind, float seconds) : Tween(node, seconds)
 {
     Track track = null!;

@@ -9,9 +9,8 @@ public enum Loop
 }
 
 /// <summary>
-/// A change over time: of a place, an angle, a colour, a number. It starts by itself in the next tick, belongs to a
-/// node and ends with it. What can be said of it, see <see cref="TweenSettings"/>, is said in one breath:
-/// <c>door.TurnBy(-80, 0.4f).SetEase(Ease.OutBounce).OnComplete(Ring)</c>.
+/// Animates a value over time: a position, an angle, a colour, a number. A tween starts by itself in the next tick, and is killed when
+/// its node is destroyed. <see cref="TweenSettings"/> chain: <c>door.TurnBy(-80, 0.4f).SetEase(Ease.OutBounce).OnComplete(Ring)</c>.
 /// </summary>
 public abstract class Tween : IWait
 {
@@ -23,7 +22,7 @@ public abstract class Tween : IWait
     int visits;
     bool hasStartValues, isPaused, isCompleted, isCompleting, isEnded;
 
-    /// <summary>Where time stands for something whose turn has not come.</summary>
+    /// <summary>The position of a tween that has not started yet.</summary>
     private protected const double Before = -1;
 
     internal Ease Ease = Ease.OutQuad;
@@ -39,10 +38,10 @@ public abstract class Tween : IWait
         World.Current.Tweens.Add(this);
     }
 
-    /// <summary>The node that it ends with.</summary>
+    /// <summary>The node whose destruction kills this tween.</summary>
     public Node? Owner { get; private protected set; }
 
-    /// <summary>The sequence that moves it on; null when the world does.</summary>
+    /// <summary>The sequence that advances this tween; null when the world does.</summary>
     internal Sequence? Sequence { get; set; }
 
     /// <summary>Finished, or killed.</summary>
@@ -50,17 +49,17 @@ public abstract class Tween : IWait
 
     public bool IsPlaying => !isPaused && !IsOver;
 
-    /// <summary>Own speed: 2 is twice as fast, 0 freezes. A member of a sequence goes with the sequence.</summary>
+    /// <summary>Time scale: 2 is twice as fast, 0 freezes. A member of a sequence uses the sequence's.</summary>
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Of one round.</summary>
+    /// <summary>Seconds of one round.</summary>
     private protected double Seconds { get; set; }
 
-    /// <summary>A number that runs from one value to another; <paramref name="apply"/> is told each step.</summary>
+    /// <summary>Tweens a number; <paramref name="apply"/> receives each value.</summary>
     public static Tween Value(Node? owner, float from, float to, float seconds, Action<float> apply) =>
         new Change<Number>(owner, new Number(from, apply), Number.Property, new(to), seconds);
 
-    /// <summary>The same in whole numbers.</summary>
+    /// <summary>Tweens a whole number.</summary>
     public static Tween Count(Node? owner, int from, int to, float seconds, Action<int> apply) =>
         Value(owner, from, to, seconds, value => apply((int)MathF.Round(value)));
 
@@ -70,8 +69,8 @@ public abstract class Tween : IWait
     internal double Length => LeadTime + Seconds * Rounds;
 
     /// <summary>
-    /// Ends it where it is, without a callback. With completion it first runs to its end, and all callbacks on the way
-    /// there are called before this returns; one that is endless has no end and stays where it is.
+    /// Stops the tween where it is, without callbacks. With completion the tween first jumps to its end, and the callbacks on the way
+    /// run before this returns. An endless tween can't be completed and just stops.
     /// </summary>
     public void Kill(bool complete = false)
     {
@@ -88,7 +87,7 @@ public abstract class Tween : IWait
 
     public void Play() => isPaused = false;
 
-    /// <summary>Back to its beginning, at rest there until it is played.</summary>
+    /// <summary>Goes back to the beginning and pauses there.</summary>
     public void Rewind()
     {
         if (IsOver) return;
@@ -96,24 +95,24 @@ public abstract class Tween : IWait
         Pause();
     }
 
-    /// <summary>Looks where the change begins. Called once, when its turn has come.</summary>
+    /// <summary>Reads the start value. Called once, when the tween begins to run.</summary>
     private protected virtual void ReadStart() { }
 
-    /// <summary>Shows a moment of a round. Rounds count from 0, and those that run back have it count down.</summary>
+    /// <summary>Applies the value at a moment of a round. Rounds count from 0; in a backward round the moment counts down.</summary>
     private protected abstract void Show(int round, double at);
 
-    /// <summary>Silently shows how it was before its turn came.</summary>
+    /// <summary>Restores the start value, without callbacks.</summary>
     private protected abstract void ShowStart();
 
-    /// <summary>The sequence around it goes on from where it is: another round begins there and makes the same change once more.</summary>
+    /// <summary>Forgets the start value, so that the next round of an incremental sequence repeats the change from here.</summary>
     internal virtual void GoOnFromHere() => (time, isCompleted, hasStartValues) = (Before, false, false);
 
-    /// <summary>How much of the change is done at a moment of a round.</summary>
+    /// <summary>The eased progress at a moment of a round.</summary>
     private protected float Done(double at) => Ease.At(Seconds > 0 ? (float)(at / Seconds) : 1);
 
     internal bool RunsBack(int round) => Loop == Loop.Yoyo && round % 2 == 1;
 
-    /// <summary>One tick of the world.</summary>
+    /// <summary>Advances by one tick.</summary>
     internal void Step()
     {
         var passed = (IsInRealTime ? Clock.TickLength : clock.Delta) * TimeScale;
@@ -136,7 +135,7 @@ public abstract class Tween : IWait
         }
     }
 
-    /// <summary>Shows the moment so many seconds after the beginning of its delay, and tells what has happened on the way there.</summary>
+    /// <summary>Seeks to a time counted from the beginning of the delay, and runs the callbacks on the way.</summary>
     internal void GoTo(double to)
     {
         if (isEnded || Owner is { IsDestroyed: true }) return;
@@ -166,13 +165,13 @@ public abstract class Tween : IWait
         Completed?.Invoke();
     }
 
-    /// <summary>The number of the latest call that moves it, for <see cref="IsCut"/>.</summary>
+    /// <summary>Counts the seeks, for <see cref="IsCut"/>.</summary>
     private protected int Visit => visits;
 
-    /// <summary>A callback has ended it, or has moved it on by itself: what was under way is out of date.</summary>
+    /// <summary>True when a callback has killed or moved the tween, so that the seek in progress must stop.</summary>
     private protected bool IsCut(int visit) => visit != visits || isEnded || Owner is { IsDestroyed: true };
 
-    /// <summary>Back to before its turn came. It remembers its start values, and tells everything again when it is played again.</summary>
+    /// <summary>Resets to "not started". Start values are kept, and callbacks run again at the next play.</summary>
     internal void Reset()
     {
         if (time >= LeadTime && !isEnded && Owner is not { IsDestroyed: true }) ShowStart();
@@ -181,7 +180,7 @@ public abstract class Tween : IWait
     }
 }
 
-/// <summary>How a tween is told what to do. Each setting answers the tween itself.</summary>
+/// <summary>Chainable settings of a tween.</summary>
 public static class TweenSettings
 {
     extension<T>(T tween) where T : Tween
@@ -199,7 +198,7 @@ public static class TweenSettings
             return tween;
         }
 
-        /// <summary>Until it is killed, or its node is destroyed.</summary>
+        /// <summary>Repeats until the tween is killed or its node is destroyed.</summary>
         public T Endless(Loop loop = Loop.Restart) => tween.Loops(int.MaxValue, loop);
 
         /// <summary>There and back once.</summary>
@@ -219,21 +218,21 @@ public static class TweenSettings
             return tween;
         }
 
-        /// <summary>After its delay, when its start values are read.</summary>
+        /// <summary>Called after the delay, when the start values are read.</summary>
         public T OnStart(Action call)
         {
             tween.Started += call;
             return tween;
         }
 
-        /// <summary>Each time it has moved on.</summary>
+        /// <summary>Called after each step.</summary>
         public T OnUpdate(Action call)
         {
             tween.Updated += call;
             return tween;
         }
 
-        /// <summary>After the last round.</summary>
+        /// <summary>Called after the last round.</summary>
         public T OnComplete(Action call)
         {
             tween.Completed += call;

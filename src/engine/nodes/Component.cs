@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Something attached to a node: a picture, a touch shape, a player, a piece of game.</summary>
+/// <summary>Base of everything that is attached to a node: pictures, touch shapes, clip players, game logic.</summary>
 public abstract class Component
 {
     bool enabled = true;
@@ -9,36 +9,36 @@ public abstract class Component
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Switches this one thing on and off, apart from its node.</summary>
+    /// <summary>Switches this component on and off, independently of its node.</summary>
     public bool Enabled
     {
         get => enabled;
         set { enabled = value; RefreshLive(); }
     }
 
-    /// <summary>Enabled, on a node that is active in its tree.</summary>
+    /// <summary>True while the component is enabled and its node is active in the tree.</summary>
     public bool IsLive { get; private set; }
 
     protected static World World => World.Current;
 
-    /// <summary>It has just been attached.</summary>
+    /// <summary>Called once, right after the component is attached.</summary>
     protected virtual void OnAdded() { }
 
-    /// <summary>It works from now on. Register here what works only while it is live.</summary>
+    /// <summary>Called whenever the component becomes live. Register hooks here.</summary>
     protected virtual void OnLive() { }
 
-    /// <summary>It rests: the opposite of <see cref="OnLive"/>, always called before the end.</summary>
+    /// <summary>Called whenever the component stops being live, also before it is destroyed. Undo <see cref="OnLive"/> here.</summary>
     protected virtual void OnRest() { }
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Its node hangs under another one, with or without keeping its pose, or stands elsewhere among its brothers.</summary>
+    /// <summary>Called when the node gets another parent or another sibling index.</summary>
     protected internal virtual void OnFamilyChanged(bool keptPose) { }
 
-    /// <summary>It is a copy, and <paramref name="twins"/> maps the nodes of the original to their copies.</summary>
+    /// <summary>Called on a copy, to redirect references: <paramref name="twins"/> maps the original nodes to their copies.</summary>
     protected internal virtual void Relink(IReadOnlyDictionary<Node, Node> twins) { }
 
-    /// <summary>Takes this one thing off its node, for good.</summary>
+    /// <summary>Detaches and destroys this component; the node stays.</summary>
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -69,7 +69,7 @@ public abstract class Component
         OnDestroyed();
     }
 
-    /// <summary>A copy that is not attached yet. Fields are copied as they are; see <see cref="Relink"/> for those that point to nodes.</summary>
+    /// <summary>A shallow, unattached copy. Override to copy mutable fields; see <see cref="Relink"/> for references to nodes.</summary>
     protected internal virtual Component CopyFor(Node node)
     {
         var copy = (Component)MemberwiseClone();

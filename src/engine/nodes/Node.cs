@@ -3,8 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A place in the world with a name, a pose and things attached to it. World and interface are one tree of nodes:
-/// x grows to the right, y upwards, 1 unit is 100 logical pixels, and angles are degrees counter-clockwise.
+/// An element of the scene graph, with a name, a pose, children and components. World and interface share one graph: x grows to the
+/// right, y upwards, 1 unit is 100 logical pixels, and angles are degrees counter-clockwise.
 /// </summary>
 public sealed class Node
 {
@@ -33,10 +33,10 @@ public sealed class Node
 
     public string Name { get; set; }
 
-    /// <summary>Never given twice in a run.</summary>
+    /// <summary>Unique within a run.</summary>
     public int Id { get; } = ++lastId;
 
-    /// <summary>Decides which camera sees it.</summary>
+    /// <summary>Decides which camera draws the node.</summary>
     public Layer Layer { get; set; }
 
     public bool IsDestroyed { get; private set; }
@@ -59,7 +59,7 @@ public sealed class Node
         }
     }
 
-    /// <summary>Place among its brothers; a number past the end puts it last.</summary>
+    /// <summary>Index among the parent's children; a number past the end puts the node last.</summary>
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
@@ -74,12 +74,12 @@ public sealed class Node
 
     List<Node> Siblings => Parent?.children ?? world.Roots;
 
-    /// <summary>What clips make of it, once one has moved it.</summary>
+    /// <summary>The clips' state for this node; null until a clip has moved the node.</summary>
     internal AnimatedNode? AnimatedNode { get; set; }
 
-    // Switched on and off
+    // Activity
 
-    /// <summary>An inactive node and all below it are not drawn and not touched, and their players stand still.</summary>
+    /// <summary>An inactive node and its subtree are not drawn and take no touches, and their clips stand still.</summary>
     public bool Active
     {
         get => active;
@@ -91,7 +91,7 @@ public sealed class Node
         }
     }
 
-    /// <summary>Active, and so is everything above it.</summary>
+    /// <summary>True when the node and all its ancestors are active.</summary>
     public bool ActiveInTree { get; private set; }
 
     void RefreshActivity(bool isParentActive)
@@ -124,7 +124,7 @@ public sealed class Node
         set { localScale = value; PoseChanged(); }
     }
 
-    /// <summary>Place in the world. z does not show; it tells rays what is nearer.</summary>
+    /// <summary>World position. z has no effect on drawing; it orders the hits of a ray.</summary>
     public Vector3 Position
     {
         get => new(ToWorld.Translation, WorldZ);
@@ -150,7 +150,7 @@ public sealed class Node
         set => LocalAngle = Parent == null ? value : (Parent.IsMirrored ? -1 : 1) * (value - Parent.Angle);
     }
 
-    /// <summary>The scales from here up multiplied.</summary>
+    /// <summary>World scale: the product of the local scales up to the root.</summary>
     public Vector3 Scale
     {
         get => Parent == null ? localScale : Parent.Scale * localScale;
@@ -161,7 +161,7 @@ public sealed class Node
         }
     }
 
-    /// <summary>Seen in a mirror, an odd number of times.</summary>
+    /// <summary>True when the node and its ancestors mirror an odd number of times.</summary>
     public bool IsMirrored => (localScale.X * localScale.Y < 0) != (Parent?.IsMirrored ?? false);
 
     public Matrix3x2 ToWorld
@@ -180,7 +180,7 @@ public sealed class Node
         }
     }
 
-    /// <summary>Grows whenever the pose in the world may have changed, for those who keep something worked out from it.</summary>
+    /// <summary>Grows whenever the world pose may have changed, so that caches can check themselves.</summary>
     public int PoseVersion { get; private set; }
 
     public Vector2 PointToWorld(Vector2 local) => Vector2.Transform(local, ToWorld);
@@ -190,7 +190,7 @@ public sealed class Node
 
     void PoseChanged()
     {
-        if (isStale) return;    // then so is everything below
+        if (isStale) return;    // the subtree is then stale too
         isStale = true;
         PoseVersion++;
         for (var i = 0; i < children.Count; i++) children[i].PoseChanged();
@@ -198,7 +198,7 @@ public sealed class Node
 
     static float NotZero(float scale) => scale == 0 ? 1 : scale;
 
-    // Family
+    // Hierarchy
 
     /// <summary>The node at a path such as "door/open" below this one, inactive ones too. An empty path is this node.</summary>
     public Node? Find(string path)
@@ -220,7 +220,7 @@ public sealed class Node
         return null;
     }
 
-    /// <summary>Hangs it, as the last child, under another node, or under none. It stays where it is seen, unless told otherwise.</summary>
+    /// <summary>Makes the node the last child of another, or a root. The world pose is kept unless told otherwise.</summary>
     public void SetParent(Node? parent, bool keepPose = true)
     {
         if (IsDestroyed || parent == Parent) return;
@@ -243,14 +243,14 @@ public sealed class Node
         world.Drawing.TreeChanged(this);
     }
 
-    /// <summary>Gives this node and everything below it a layer.</summary>
+    /// <summary>Sets the layer of the whole subtree.</summary>
     public void SetLayerBelow(Layer layer)
     {
         Layer = layer;
         foreach (var child in children) child.SetLayerBelow(layer);
     }
 
-    /// <summary>This node and everything below it, each before its children.</summary>
+    /// <summary>This node and its descendants, parents before children.</summary>
     public IEnumerable<Node> Subtree()
     {
         yield return this;
@@ -258,7 +258,7 @@ public sealed class Node
             foreach (var node in children[i].Subtree()) yield return node;
     }
 
-    /// <summary>A copy of this node and everything below it, with all that is attached.</summary>
+    /// <summary>A deep copy of the subtree, with its components.</summary>
     public Node Clone(Node? parent = null)
     {
         var twins = new Dictionary<Node, Node>();
@@ -286,7 +286,7 @@ public sealed class Node
         return copy;
     }
 
-    /// <summary>Takes it out of the world, with everything below it and all that runs on it. At once, and for good.</summary>
+    /// <summary>Destroys the subtree at once, with its components, tweens and routines.</summary>
     public void Destroy()
     {
         if (IsDestroyed) return;
@@ -303,7 +303,7 @@ public sealed class Node
         foreach (var child in children.ToArray()) child.End();
     }
 
-    // Attached things
+    // Components
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
@@ -330,7 +330,7 @@ public sealed class Node
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first of its kind on this node or below it, parents before children.</summary>
+    /// <summary>The first component of a type in the subtree, parents before children.</summary>
     public T? GetBelow<T>(bool inactiveToo = false) where T : class
     {
         if (!ActiveInTree && !inactiveToo) return null;
@@ -340,7 +340,7 @@ public sealed class Node
         return null;
     }
 
-    /// <summary>All of a kind on this node and below it, parents before children.</summary>
+    /// <summary>All components of a type in the subtree, parents before children.</summary>
     public List<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
@@ -356,7 +356,7 @@ public sealed class Node
         foreach (var child in children) child.Gather(found, inactiveToo);
     }
 
-    /// <summary>The nearest of its kind on this node or above it.</summary>
+    /// <summary>The nearest component of a type on this node or an ancestor.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (var node = this; node != null; node = node.Parent)

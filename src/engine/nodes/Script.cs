@@ -1,11 +1,11 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A component with a life of its own: asked to do something in every tick while it is live.</summary>
+/// <summary>Base of components that are called in every tick while they are live.</summary>
 public abstract class Script : Component
 {
     bool hasStarted;
 
-    /// <summary>Once, before its first tick.</summary>
+    /// <summary>Called once, before the first <see cref="Tick"/>.</summary>
     protected virtual void Start() { }
 
     protected virtual void Tick() { }

@@ -4,8 +4,8 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>A sign as a brush draws it: capitals are 100 high, 0,0 is its left end on the baseline, y grows downwards.</summary>
-/// <param name="Width">Where the next sign begins.</param>
+/// <summary>A glyph as brush strokes: capitals are 100 high, 0,0 is the left end of the baseline, y grows downwards.</summary>
+/// <param name="Width">The advance to the next glyph.</param>
 sealed record Sign(SKPath Path, float Brush, bool IsFilled, float Width)
 {
     public SKRect Bounds => SKRect.Inflate(Path.TightBounds, Brush / 2, Brush / 2);
@@ -26,8 +26,8 @@ sealed record Sign(SKPath Path, float Brush, bool IsFilled, float Width)
 }
 
 /// <summary>
-/// How every sign is written: as somebody has drawn it, or, where nobody has, with a font of the system, thickened until
-/// it looks like the work of the same brush. What no font can write is an empty box.
+/// Supplies the glyph for each character: from the game's drawn alphabet, or else from a system font, thickened to match. A character
+/// that no font has is an empty box.
 /// </summary>
 sealed class Handwriting
 {
@@ -43,7 +43,7 @@ sealed class Handwriting
 
     public Sign this[Rune rune] => signs.TryGetValue(rune, out var sign) ? sign : signs[rune] = Borrow(rune);
 
-    /// <summary>Takes over an alphabet: the brush's width, then a line for each sign with its own width and its strokes.</summary>
+    /// <summary>Parses an alphabet: the brush's width, then one line for each glyph with its advance and its strokes.</summary>
     public void Learn(string alphabet)
     {
         var lines = alphabet.Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -73,7 +73,8 @@ sealed class Handwriting
     {
         if (fonts.Find(CanWrite) is { } known) return known;
         var manager = SKFontManager.Default;
-        var found = manager.MatchCharacter(null, SKFontStyle.Normal, ["zh-Hans"], rune.Value) ?? PlainestFirst(manager).FirstOrDefault(CanWrite);
+        var found = manager.MatchCharacter(null, SKFontStyle.Normal, ["zh-Hans"], rune.Value)
+            ?? PlainestFirst(manager).FirstOrDefault(CanWrite);
         if (found != null) fonts.Add(found);
         return found;
 
@@ -84,8 +85,9 @@ sealed class Handwriting
         }
     }
 
-    /// <summary>Some systems can't say which font has a sign. Fonts without feet go best with a round brush.</summary>
+    /// <summary>The fallback for systems that can't match a font to a character. Sans-serif fonts suit the round brush best.</summary>
     static IEnumerable<SKTypeface> PlainestFirst(SKFontManager manager) => manager.FontFamilies
-        .OrderByDescending(name => name.Contains("Sans")).ThenBy(name => name.Contains("Mono")).ThenByDescending(name => name.EndsWith(" SC"))
+        .OrderByDescending(name => name.Contains("Sans")).ThenBy(name => name.Contains("Mono"))
+            .ThenByDescending(name => name.EndsWith(" SC"))
         .Select(manager.MatchFamily);
 }

@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>A sign painted at one size: its picture, and where that lies around the sign's 0,0, y upwards.</summary>
+/// <summary>A glyph rasterised at one size: its picture, and that picture's box around the glyph's origin, y upwards.</summary>
 readonly record struct Letter(Picture? Picture, Box Place);
 
-/// <summary>The game's alphabet. Signs are painted while it runs, at the sizes in which they are seen, so they are always sharp.</summary>
+/// <summary>The glyph cache. Glyphs are rasterised at run time in the sizes in which they are shown, so they are always sharp.</summary>
 public sealed class Letters
 {
-    /// <summary>From one line to the next, where capitals are 100 high. They stand in its middle.</summary>
+    /// <summary>The line height when capitals are 100 high. Capitals are centred in the line.</summary>
     internal const float LineHeight = 150;
     internal const float Baseline = 125;
 
-    /// <summary>Where the content keeps the signs that somebody has drawn.</summary>
+    /// <summary>Address of the drawn alphabet.</summary>
     public const string Address = "ui/letters";
 
     const int UsualSizes = 24;
@@ -31,7 +31,7 @@ public sealed class Letters
 
     internal float WidthOf(Rune sign) => hand.Value[sign].Width;
 
-    /// <summary>The signs as they look when a line is so many pixels high.</summary>
+    /// <summary>The glyphs for a line height in pixels.</summary>
     internal PaintedSize AtSize(int pixels)
     {
         if (!sizes.TryGetValue(pixels, out var size))
@@ -43,7 +43,7 @@ public sealed class Letters
         return size;
     }
 
-    /// <summary>What may still be on the screen is kept.</summary>
+    /// <summary>Evicts the least recently used size, unless that size may still be on the screen.</summary>
     void ForgetOldest()
     {
         var (pixels, oldest) = sizes.MinBy(each => each.Value.UsedAt);
@@ -66,7 +66,8 @@ public sealed class Letters
             if (strokes.Path.IsEmpty) return default;
             var scale = pixels / LineHeight;
             var bounds = strokes.Bounds;
-            var edges = SKRectI.Ceiling(new SKRect(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale), outwards: true);
+            var scaled = new SKRect(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale);
+            var edges = SKRectI.Ceiling(scaled, outwards: true);
             edges.Inflate(Margin, Margin);
 
             using var bitmap = new SKBitmap(new SKImageInfo(edges.Width, edges.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -77,7 +78,8 @@ public sealed class Letters
             strokes.Paint(canvas);
 
             var picture = World.Current.Drawing.LivePictures.Add($"letter {sign}", bitmap.GetPixelSpan(), edges.Width, edges.Height);
-            return new Letter(picture, new Box(new(edges.Left / scale, -edges.Bottom / scale), new(edges.Right / scale, -edges.Top / scale)));
+            var place = new Box(new(edges.Left / scale, -edges.Bottom / scale), new(edges.Right / scale, -edges.Top / scale));
+            return new Letter(picture, place);
         }
 
         public void Clear()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Writing that stands in the world, such as the number on a plate. Its node lies where the alignment says: in its middle, or at an edge.</summary>
+/// <summary>Text in the scene, such as the number on a plate. The alignment says which point of the text lies on the node.</summary>
 public sealed class WorldText : Renderer
 {
     Writing writing = new();

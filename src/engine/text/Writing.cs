@@ -4,8 +4,7 @@ using System.Text;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A text in its lines, laid out once and kept until something about it changes. Its own measure is that of the signs,
-/// whose capitals are 100 high.
+/// The cached line layout of a text. Lengths are in glyph units, in which capitals are 100 high.
 /// </summary>
 sealed class Writing
 {
@@ -25,7 +24,7 @@ sealed class Writing
     /// <summary>Width of the longest line, and the height of all.</summary>
     public Vector2 Size => new(widths.Count > 0 ? widths.Max() : 0, widths.Count * Letters.LineHeight);
 
-    /// <summary>Lays it out again if need be.</summary>
+    /// <summary>Lays the text out, unless nothing has changed since the last call.</summary>
     /// <param name="room">How long a line may get; 0 when only the text itself breaks lines.</param>
     public void Lay(string text, float room, float spacing)
     {
@@ -59,7 +58,7 @@ sealed class Writing
         MeasureLines(line + 1);
     }
 
-    /// <summary>Moves the signs from here on to the next line, and answers where that goes on.</summary>
+    /// <summary>Moves the glyphs from an index on to the next line, and returns the pen's x there.</summary>
     float CarryOver(int from, float x)
     {
         if (from == signs.Count) return 0;
@@ -78,13 +77,16 @@ sealed class Writing
     }
 
     static bool MayBreak(Rune before, Rune sign) =>
-        Rune.IsWhiteSpace(before) || (IsIdeograph(before) || IsIdeograph(sign)) && !"，。！？、；：）》”’…".Contains(sign.ToString()) && !"（《“‘".Contains(before.ToString());
+        Rune.IsWhiteSpace(before)
+            || (IsIdeograph(before) || IsIdeograph(sign))
+            && !"，。！？、；：）》”’…".Contains(sign.ToString())
+            && !"（《“‘".Contains(before.ToString());
 
     static bool IsIdeograph(Rune sign) => sign.Value is >= 0x2E80 and < 0xE000 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFF0;
 
-    /// <summary>Writes it into a rectangle of a node.</summary>
+    /// <summary>Draws the text into a rectangle of a node.</summary>
     /// <param name="height">Of a line, in the node's own units.</param>
-    /// <param name="spread">Added for each character before it in its line, in the node's own units.</param>
+    /// <param name="spread">Added per preceding character of the line, in the node's own units.</param>
     public void Paint(DrawList list, in Box place, float height, Alignment alignment, in Matrix3x2 toWorld, Color color, float spread = 0)
     {
         if (signs.Count == 0 || color.A <= 0) return;
@@ -111,8 +113,7 @@ sealed class Writing
     }
 
     /// <summary>
-    /// How many pixels of the window a line is high. While it grows or shrinks it makes do with a few sizes; as soon as
-    /// it rests it gets its own.
+    /// Chooses the line height in window pixels. While the text is scaled, a few sizes are reused; at rest it gets the exact one.
     /// </summary>
     void ChooseSize(float height, in Matrix3x2 toWorld, Camera camera, bool isAtRest)
     {
@@ -121,7 +122,7 @@ sealed class Writing
         else if (exact > pixels * 1.25f || exact < pixels * 0.5f) pixels = (int)MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(1, exact))));
     }
 
-    /// <summary>The pixels of the window as a node sees them. Signs that begin on a whole one have clean edges.</summary>
+    /// <summary>The window's pixel grid in a node's space. Glyphs that begin on a whole pixel have clean edges.</summary>
     readonly struct PixelGrid(DrawList list, in Matrix3x2 toWorld)
     {
         readonly Vector2 size = new Vector2(toWorld.M11, toWorld.M22) * list.Camera.PixelsPerUnit;

@@ -1,8 +1,7 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// The two times of a running world. Both advance by whole ticks and never by themselves, so a test that steps
-/// ticks by hand owns them.
+/// Real time and game time of a world. Both advance only by whole ticks, so a test that steps ticks by hand controls them.
 /// </summary>
 public sealed class Clock
 {
@@ -23,7 +22,7 @@ public sealed class Clock
     /// <summary>Seconds of game time in this tick.</summary>
     public float Delta => TickLength * Scale;
 
-    /// <summary>The date and time on the child's wall.</summary>
+    /// <summary>The local date and time; tests replace this.</summary>
     public Func<DateTime> Calendar { get; set; } = () => DateTime.Now;
 
     internal void Advance()

@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Calls made once a tick, in the order in which they were added. One that is added or removed while the list runs
-/// counts from the next tick.
+/// Callbacks that run once a tick, in the order of adding. Adding or removing a callback while the list runs takes effect in the next
+/// tick.
 /// </summary>
 public sealed class HookList
 {
@@ -10,7 +10,7 @@ public sealed class HookList
 
     public void Add(Action hook) => hooks = [.. hooks, hook];
 
-    /// <summary>Removes an equal hook, the youngest if there are several.</summary>
+    /// <summary>Removes an equal hook, the last added if there are several.</summary>
     public void Remove(Action hook)
     {
         var at = Array.LastIndexOf(hooks, hook);

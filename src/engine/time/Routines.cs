@@ -125,7 +125,7 @@ public sealed class Routines
 
     void Step(bool endOfFrame)
     {
-        for (int i = 0, before = all.Count; i < before; i++)    // those started meanwhile have had their step
+        for (int i = 0, before = all.Count; i < before; i++)    // routines started in this pass have had their first step
             if (all[i].AwaitsEndOfFrame == endOfFrame) all[i].Step();
         all.RemoveAll(routine => routine.IsOver);
     }

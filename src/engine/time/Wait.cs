@@ -20,7 +20,7 @@ public interface IDone
     bool isDone { get; }
 }
 
-/// <summary>What a routine yields to go on later. Yielding null waits for the next tick.</summary>
+/// <summary>The waits that a routine can yield. Yielding null waits for the next tick.</summary>
 public static class Wait
 {
     /// <summary>Seconds of game time, and at least one tick.</summary>

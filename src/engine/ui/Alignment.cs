@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Where something smaller lies in something larger.</summary>
+/// <summary>Where content lies in a larger rectangle.</summary>
 public enum Alignment
 {
     UpperLeft,
@@ -18,6 +18,6 @@ public enum Alignment
 
 static class Alignments
 {
-    /// <summary>How much of the room left over lies to the left and above: 0, a half or 1 of it.</summary>
+    /// <summary>The fraction of the spare room that lies to the left and above: 0, 0.5 or 1.</summary>
     public static Vector2 Share(this Alignment alignment) => new((int)alignment % 3 / 2f, (int)alignment / 3 / 2f);
 }

@@ -1,14 +1,14 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Something to press. A drawing with the looks "off" and "on" shows "on" while it is held down, unless these mean
-/// something else.
+/// Raises an event when clicked. A drawing with the looks "off" and "on" shows "on" while the button is held down; any other drawing
+/// sinks.
 /// </summary>
 public sealed class Button : Pressable
 {
     public event Action? Clicked;
 
-    /// <summary>Its looks "off" and "on" are not those of a press: it sinks like the rest.</summary>
+    /// <summary>True when the looks "off" and "on" show a state, not a press. The button then sinks when pressed.</summary>
     public bool KeepsLook { get; set; }
 
     public override void Read(Settings settings) => KeepsLook = settings.Has("keeps");

@@ -10,9 +10,8 @@ public enum CanvasMatch
 }
 
 /// <summary>
-/// A sheet of the interface that fills its camera's picture. What is written on it is drawn in the order of the tree,
-/// as one block, at the canvas's own sorting layer and order. Below another canvas it is a part of that one, unless it
-/// has a sorting of its own.
+/// The root of interface elements; it fills its camera's view. The elements are drawn in tree order, as one block at the canvas's
+/// sorting layer and order. A nested canvas is part of the outer block unless it overrides the sorting.
 /// </summary>
 public sealed class Canvas : Renderer
 {
@@ -20,10 +19,10 @@ public sealed class Canvas : Renderer
 
     public CanvasMatch Match { get; set { field = value; Fit(); } }
 
-    /// <summary>On a canvas below another: it is a block of its own instead of a part of the one above.</summary>
+    /// <summary>Makes a nested canvas a block with its own draw order.</summary>
     public bool OverridesSorting { get; set; }
 
-    /// <summary>The eye whose picture it fills: the last one to draw among those that see its layer.</summary>
+    /// <summary>The camera whose view the canvas fills: the last to draw among those that see its layer.</summary>
     public Camera? Camera
     {
         get
@@ -37,7 +36,7 @@ public sealed class Canvas : Renderer
 
     public override Box Bounds => (Node.Get<RectTransform>()?.Rect ?? default).Under(Node.ToWorld);
 
-    /// <summary>Drawn and touched on its own, at its own place in the order.</summary>
+    /// <summary>True when the canvas is drawn and hit-tested as a block of its own.</summary>
     internal bool IsBlock => OverridesSorting || IsRoot;
 
     bool IsRoot => Node.Parent?.GetAbove<Canvas>() == null;
@@ -54,7 +53,7 @@ public sealed class Canvas : Renderer
         base.OnLive();
         World.Pointers.Add(this);
         World.Framing.Add(Fit);
-        if (!OverridesSorting) Fit();    // one that does may still be on its way into the canvas that it belongs to
+        if (!OverridesSorting) Fit();    // a nested canvas may not have its parent yet
     }
 
     protected override void OnRest()
@@ -64,7 +63,7 @@ public sealed class Canvas : Renderer
         World.Framing.Remove(Fit);
     }
 
-    /// <summary>Lays the sheet over what its camera sees: one side has the reference length, the other follows from the picture's shape.</summary>
+    /// <summary>Fits the canvas to its camera's view: one side has the reference length, the other follows from the aspect ratio.</summary>
     void Fit()
     {
         if (!IsLive || !IsRoot || Node.Get<RectTransform>() is not { } rect) return;

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Fades everything on and below its node, and decides whether fingers find it.</summary>
+/// <summary>Fades its node's subtree, and decides whether that subtree takes touches.</summary>
 public sealed class CanvasGroup : Component, IConfigurable
 {
     public float Alpha { get; set; } = 1;

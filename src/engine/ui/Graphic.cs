@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Something written on a canvas: it fills its node's rectangle and may take touches there.</summary>
+/// <summary>Base of what a canvas draws. A graphic fills its node's rectangle and may take touches there.</summary>
 public abstract class Graphic : Component, IConfigurable
 {
     public Color Color { get; set; } = Color.White;
@@ -13,7 +13,7 @@ public abstract class Graphic : Component, IConfigurable
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>A finger finds it; what lies behind it is covered.</summary>
+    /// <summary>Whether touches hit this graphic instead of what lies behind.</summary>
     public bool TakesTouches { get; set; } = true;
 
     public Material Material { get; set; } = Material.Sprite;
@@ -24,10 +24,10 @@ public abstract class Graphic : Component, IConfigurable
         if (settings.Has("through")) TakesTouches = false;
     }
 
-    /// <summary>Adds what it looks like; the colour has faded with the groups around it.</summary>
+    /// <summary>Adds the graphic's quads. The colour includes the alpha of the enclosing groups.</summary>
     protected internal abstract void Paint(DrawList list, in Matrix3x2 toWorld, Color color);
 
-    /// <summary>What it shows would like another size now.</summary>
+    /// <summary>Tells the layout that the preferred size has changed.</summary>
     protected void WishChanged() => Node?.Get<RectTransform>()?.WishChanged();
 }
 

@@ -26,7 +26,7 @@ public enum GridConstraint
     Rows,
 }
 
-/// <summary>Children in lines and columns of cells.</summary>
+/// <summary>Base of layouts that put children into rows and columns.</summary>
 public abstract class GridBase : Layout
 {
     public Vector2 Spacing { get; set => Change(out field, value); }
@@ -49,13 +49,13 @@ public abstract class GridBase : Layout
         if (settings.Has("down")) StartAxis = GridAxis.Vertical;
     }
 
-    /// <summary>The room that a child asks of its column and its row.</summary>
+    /// <summary>The size that a child needs of its column and its row.</summary>
     protected abstract Vector2 CellOf(RectTransform child);
 
     /// <summary>Puts a child into its cell.</summary>
     protected abstract void LayInCell(RectTransform own, RectTransform child, Vector2 corner, Vector2 cell);
 
-    /// <summary>Whether columns (0) or rows (1) share out the room that is left.</summary>
+    /// <summary>Whether columns (0) or rows (1) are stretched over the spare room.</summary>
     protected virtual bool Expands(int axis) => false;
 
     public override Vector2 PreferredSize
@@ -85,7 +85,7 @@ public abstract class GridBase : Layout
         }
     }
 
-    /// <summary>Shares out what is left among the lines, or answers how far the first one is pushed aside.</summary>
+    /// <summary>Distributes the spare room among the lines, or returns the first line's offset for the alignment.</summary>
     float Spread(Span<float> lines, float left, int axis)
     {
         if (!Expands(axis)) return left * Alignment.Share()[axis];
@@ -94,7 +94,7 @@ public abstract class GridBase : Layout
         return 0;
     }
 
-    /// <summary>Makes every column as wide and every row as high as its largest cell, and answers the whole size.</summary>
+    /// <summary>Sizes every column and row to its largest cell, and returns the total size.</summary>
     Vector2 Measure(Span<float> widths, Span<float> heights)
     {
         var index = 0;
@@ -105,7 +105,8 @@ public abstract class GridBase : Layout
             widths[column] = Math.Max(widths[column], cell.X);
             heights[row] = Math.Max(heights[row], cell.Y);
         }
-        return new Vector2(Sum(widths), Sum(heights)) + Spacing * Vector2.Max(Vector2.Zero, new Vector2(widths.Length - 1, heights.Length - 1));
+        var gaps = Vector2.Max(Vector2.Zero, new Vector2(widths.Length - 1, heights.Length - 1));
+        return new Vector2(Sum(widths), Sum(heights)) + Spacing * gaps;
     }
 
     (int Columns, int Rows) Lines()
@@ -132,7 +133,7 @@ public abstract class GridBase : Layout
         }
     }
 
-    /// <summary>How long a line of so many cells is, when the children are dealt out to it in turn.</summary>
+    /// <summary>The length of a line when the children are distributed over this many cells per line.</summary>
     float Length(int lines, int axis)
     {
         Span<float> sizes = stackalloc float[lines];
@@ -161,7 +162,7 @@ public abstract class GridBase : Layout
     }
 }
 
-/// <summary>Cells of one size, which the children take on.</summary>
+/// <summary>A grid that gives all children the same cell size.</summary>
 public sealed class GridLayout : GridBase
 {
     public Vector2 CellSize { get; set => Change(out field, value); } = new(100);

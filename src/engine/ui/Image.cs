@@ -7,7 +7,7 @@ public sealed class Image : Graphic, ISized, IShowsPicture
 {
     public Picture? Picture { get; set { field = value; WishChanged(); } }
 
-    /// <summary>How much of it is shown, from the left: 0 to 1.</summary>
+    /// <summary>The fraction of the picture that is shown, from the left.</summary>
     public float FillAmount { get; set; } = 1;
 
     public Vector2 PreferredSize => Picture?.Size ?? Vector2.Zero;
@@ -18,7 +18,7 @@ public sealed class Image : Graphic, ISized, IShowsPicture
         if (Picture != null && Node.Get<RectTransform>() is { } rect) rect.Size = Picture.Size;
     }
 
-    /// <summary>A picture that was drawn at this very node comes with its size and lies as it was drawn.</summary>
+    /// <summary>A rectangle without a size takes the size and pivot of the picture.</summary>
     protected override void OnAdded()
     {
         if (Picture == null || Node.Get<RectTransform>() is not { } rect || rect.Size != Vector2.Zero) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Writing on a canvas. Fingers go through it to what lies behind, unless told otherwise.</summary>
+/// <summary>Text on a canvas. By default a label takes no touches.</summary>
 public sealed class Label : Graphic, ISized
 {
     Writing writing = new();
@@ -17,7 +17,7 @@ public sealed class Label : Graphic, ISized
     /// <summary>Added between two characters of a line.</summary>
     public float Spacing { get; set { field = value; WishChanged(); } }
 
-    /// <summary>Moves the k-th character of a line k times so far to the right, after wrapping and aligning.</summary>
+    /// <summary>Moves the k-th character of a line by k times this to the right, after wrapping and aligning.</summary>
     public float Spread { get; set; }
 
     public Alignment Alignment { get; set; } = Alignment.MiddleCenter;
@@ -25,7 +25,7 @@ public sealed class Label : Graphic, ISized
     /// <summary>Lines that are wider than the rectangle go on in the next one.</summary>
     public bool Wraps { get; set { field = value; WishChanged(); } } = true;
 
-    /// <summary>As wide as its longest line, as high as its lines are in its present width.</summary>
+    /// <summary>The width of the longest unwrapped line, and the height of the lines at the present width.</summary>
     public Vector2 PreferredSize
     {
         get

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Engine;
 /// <summary>Room left free at the four sides.</summary>
 public readonly record struct Edges(float Left, float Right, float Top, float Bottom)
 {
-    /// <summary>What is free to the left and above.</summary>
+    /// <summary>The left and the top margin.</summary>
     internal Vector2 Before => new(Left, Top);
 
     internal Vector2 Sum => new(Left + Right, Top + Bottom);
@@ -14,16 +14,15 @@ public readonly record struct Edges(float Left, float Right, float Top, float Bo
         settings.Numbers("margin") is [var left, var right, var top, var bottom] ? new Edges(left, right, top, bottom) : default;
 }
 
-/// <summary>Something that knows how large its rectangle would best be.</summary>
+/// <summary>A component with a preferred size for its rectangle.</summary>
 public interface ISized
 {
     Vector2 PreferredSize { get; }
 }
 
 /// <summary>
-/// Places the rectangles right below its node by a rule, again and at once whenever something about them changes, and
-/// once more at the end of that tick, when everybody has finished with them. In between they may be moved about.
-/// Children that are switched off leave no gap.
+/// Base of components that place their node's child rectangles. A layout runs at once whenever a child changes, and once more at the
+/// end of that tick; in between, other code may move the children. Inactive children leave no gap.
 /// </summary>
 public abstract class Layout : Component, ISized, IConfigurable
 {
@@ -60,7 +59,7 @@ public abstract class Layout : Component, ISized, IConfigurable
         isDue = false;
     }
 
-    /// <summary>Arranges the children anew. What they answer to it may ask for another round.</summary>
+    /// <summary>Lays the children out again. A child that changes its size in response causes another pass.</summary>
     internal void Refresh()
     {
         isStale = isDue = true;
@@ -84,10 +83,10 @@ public abstract class Layout : Component, ISized, IConfigurable
         Refresh();
     }
 
-    /// <summary>Those that take part, in the order of the tree.</summary>
+    /// <summary>The children that are laid out, in tree order.</summary>
     protected ChildRects Children => new(Node);
 
-    /// <summary>Puts a child so far from the upper left corner, counted rightwards and down.</summary>
+    /// <summary>Places a child at an offset from the upper left corner, counted rightwards and down.</summary>
     protected static void Lay(RectTransform own, RectTransform child, Vector2 corner, Vector2 scale)
     {
         var toPivot = new Vector2(child.Pivot.X, 1 - child.Pivot.Y) * child.Size * scale;
@@ -95,7 +94,7 @@ public abstract class Layout : Component, ISized, IConfigurable
         child.PlaceInParent = new Vector2(own.Rect.Min.X + x, own.Rect.Max.Y - y);
     }
 
-    /// <summary>Walks the rectangles right below a node that are switched on.</summary>
+    /// <summary>Enumerates a node's active child rectangles without allocating.</summary>
     protected struct ChildRects(Node node)
     {
         int next;

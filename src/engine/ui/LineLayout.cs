@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Children in one line: a row or a column.</summary>
+/// <summary>Base of the layouts that put children in a row or a column.</summary>
 public abstract class LineLayout : Layout
 {
     public float Spacing { get; set => Change(out field, value); }
 
-    /// <summary>Gives the children the size that they would like instead of taking theirs.</summary>
+    /// <summary>Resizes the children to their preferred sizes.</summary>
     public bool ControlsWidth { get; set => Change(out field, value); }
     public bool ControlsHeight { get; set => Change(out field, value); }
 
-    /// <summary>Shares out the room that is left among the children.</summary>
+    /// <summary>Distributes the spare room among the children.</summary>
     public bool ExpandsWidth { get; set => Change(out field, value); }
     public bool ExpandsHeight { get; set => Change(out field, value); }
 

@@ -12,7 +12,7 @@ public enum PointerPhase
     EndDrag,
 }
 
-/// <summary>What a finger does to an element of the interface. The same object serves all events of a touch.</summary>
+/// <summary>The data of a pointer event. The same object serves all events of a touch.</summary>
 public sealed class PointerEvent
 {
     public int FingerIndex { get; init; }
@@ -22,7 +22,7 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; init; }
 
-    /// <summary>The way since the last event of a drag; at its begin, since the finger came down.</summary>
+    /// <summary>The movement since the last drag event; at the beginning of a drag, since the press.</summary>
     public Vector2 Delta { get; set; }
 
     /// <summary>The finger has gone too far for a tap.</summary>
@@ -32,16 +32,16 @@ public sealed class PointerEvent
     public Node? Pressed { get; init; }
 }
 
-/// <summary>A component that wants to hear of pointers on its node; what it doesn't take goes on to its parents.</summary>
+/// <summary>A component that receives pointer events on its node. Events that no listener takes bubble up to the parent.</summary>
 public interface IPointerListener
 {
-    /// <summary>True when it has taken the event.</summary>
+    /// <summary>Returns true to take the event.</summary>
     bool OnPointer(PointerPhase phase, PointerEvent pointer);
 }
 
 /// <summary>
-/// Brings fingers to the elements of the interface under them, each finger on its own. Who takes a press hears of its
-/// release, and who takes the begin of a drag hears all of it, wherever the element has gone meanwhile.
+/// Dispatches each finger's events to the interface elements under it. The node that takes a press gets the release, and the node that
+/// takes the beginning of a drag gets the whole drag, wherever that node has moved meanwhile.
 /// </summary>
 public sealed class Pointers
 {
@@ -56,20 +56,27 @@ public sealed class Pointers
     public List<Node> Under(Vector2 screenPosition)
     {
         var found = new List<Node>();
-        foreach (var canvas in canvases.Where(canvas => canvas.IsBlock).OrderBy(canvas => canvas.Camera?.Depth).ThenBy(canvas => canvas.Rank))
+        var blocks = canvases.Where(canvas => canvas.IsBlock).OrderBy(canvas => canvas.Camera?.Depth).ThenBy(canvas => canvas.Rank);
+        foreach (var canvas in blocks)
             if (canvas.Camera is { } eye) canvas.GatherUnder(eye.ScreenToWorld(screenPosition).AsVector2(), found);
         found.Reverse();
         return found;
     }
 
-    /// <summary>Gives an event to a node and, if nothing there takes it, to its parents. Answers whether anybody took it.</summary>
+    /// <summary>Dispatches an event to a node, bubbling up to its parents. True when a listener took the event.</summary>
     public bool Send(Node node, PointerPhase phase, PointerEvent pointer) => TakerOf(node, phase, pointer) != null;
 
-    /// <summary>A finger comes down. True when the interface has it; then its moves and its release belong here too.</summary>
+    /// <summary>Handles a press. True when the press hit the interface; the finger's moves and release then go here too.</summary>
     internal bool Press(int finger, Vector2 screenPosition)
     {
         if (Under(screenPosition) is not [var front, ..]) return false;
-        var pointer = new PointerEvent { FingerIndex = finger, ScreenPosition = screenPosition, PressPosition = screenPosition, Pressed = front };
+        var pointer = new PointerEvent
+        {
+            FingerIndex = finger,
+            ScreenPosition = screenPosition,
+            PressPosition = screenPosition,
+            Pressed = front,
+        };
         var touch = new Touch(pointer);
         touches.Add(touch);
         touch.Holder = TakerOf(front, PointerPhase.Down, pointer);
@@ -98,7 +105,7 @@ public sealed class Pointers
         LetGo(touch);
         if (mayClick && ClickedAt(screenPosition, touch) is { } clicked)
         {
-            // A click after a drag is for nobody but who took the drag: it knows what came before
+            // A click after a drag goes only to the node that took the drag, which can tell it from a tap
             if (touch.Dragged == null) TakerOf(clicked, PointerPhase.Click, touch.Pointer);
             else if (IsWithin(clicked, touch.Dragged)) Tell(touch.Dragged, PointerPhase.Click, touch.Pointer);
         }
@@ -106,8 +113,8 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// Where a click begins: the innermost element that has both ends of the touch in it. There is none when whoever
-    /// took the press isn't around it any more: the finger has slid off.
+    /// The target of a click: the innermost element that contains both the press and the release. Null when the finger has slid off the
+    /// node that took the press.
     /// </summary>
     Node? ClickedAt(Vector2 screenPosition, Touch touch)
     {
@@ -138,7 +145,8 @@ public sealed class Pointers
         var isTaken = false;
         for (var i = 0; i < node.Components.Count; i++)
         {
-            if (node.Components[i] is not IPointerListener listener || node.Components[i] is { Enabled: false } or { IsDestroyed: true }) continue;
+            if (node.Components[i] is not IPointerListener listener) continue;
+            if (node.Components[i] is { Enabled: false } or { IsDestroyed: true }) continue;
             try
             {
                 isTaken |= listener.OnPointer(phase, pointer);
@@ -173,16 +181,16 @@ public sealed class Pointers
 
         public PointerEvent Pointer => pointer;
 
-        /// <summary>Who took the press.</summary>
+        /// <summary>The node that took the press.</summary>
         public Node? Holder { get; set; }
 
-        /// <summary>The holder has been told of the release, which is early when somebody else took the drag.</summary>
+        /// <summary>True once the release was dispatched. That happens early when another node takes the drag.</summary>
         public bool IsLetGo { get; set; }
 
-        /// <summary>Who took the drag.</summary>
+        /// <summary>The node that took the drag.</summary>
         public Node? Dragged { get; set; }
 
-        /// <summary>False while there is nothing to tell of.</summary>
+        /// <summary>Records a move. False when the move is too small to be a drag event.</summary>
         public bool MoveTo(Vector2 place)
         {
             var way = place - last;
@@ -192,7 +200,7 @@ public sealed class Pointers
             return true;
         }
 
-        /// <summary>A finger that stood still before it was lifted leaves no swing.</summary>
+        /// <summary>Records the release. A finger that rested before the release has no delta, so nothing glides on.</summary>
         public void End(Vector2 place)
         {
             pointer.ScreenPosition = place;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A wooden toy of the interface. Under a finger it sinks a little, or, when it has clips for that, goes to "Pressed" and
-/// "Released". Drags go past it to whoever scrolls.
+/// Base of buttons and toggles. A pressed element sinks a little, or plays the clips "Pressed" and "Released" when it has them. Drags
+/// bubble up to an enclosing scroll view.
 /// </summary>
 public abstract class Pressable : Component, IPointerListener, IConfigurable
 {
@@ -13,12 +13,12 @@ public abstract class Pressable : Component, IPointerListener, IConfigurable
 
     long since = long.MinValue / 2;
 
-    /// <summary>While false, it takes touches and nothing comes of them.</summary>
+    /// <summary>While false, the element blocks touches but doesn't react.</summary>
     public bool Interactable { get; set; } = true;
 
     protected bool IsPressed { get; private set; }
 
-    /// <summary>How far it is drawn below its place, in the world. Only its look sinks: a finger at its lower rim stays on it.</summary>
+    /// <summary>How far the element is drawn below its position, in world units. The touch area doesn't sink.</summary>
     internal Vector2 Sunk
     {
         get
@@ -52,7 +52,7 @@ public abstract class Pressable : Component, IPointerListener, IConfigurable
         }
     }
 
-    /// <summary>A finger came down on it and was let go on it.</summary>
+    /// <summary>Called when a finger was pressed and released on the element.</summary>
     public abstract void Click(PointerEvent pointer);
 
     protected virtual void ShowPressed(bool isPressed) =>
@@ -70,7 +70,7 @@ public abstract class Pressable : Component, IPointerListener, IConfigurable
 
     protected override void OnRest() => IsPressed = false;
 
-    /// <summary>Switches between the two looks of a drawing; false when it hasn't got them.</summary>
+    /// <summary>Shows the look "on" or "off"; false when the drawing has no such looks.</summary>
     protected bool ShowLook(bool on)
     {
         if (Node.Find("on") is not { } lit || Node.Find("off") is not { } dark) return false;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A rectangle of the interface: it hangs at anchors of its parent's rectangle and sets its node's place from them.
-/// Sizes are in the canvas's pixels. Whatever is changed here counts at once, for itself and all that depends on it.
+/// The rectangle of an interface element. The rectangle is anchored in its parent's rectangle and sets its node's position. Sizes are
+/// in canvas pixels. Every change takes effect at once, also on children and layouts.
 /// </summary>
 public sealed class RectTransform : Component, IConfigurable
 {
@@ -12,11 +12,10 @@ public sealed class RectTransform : Component, IConfigurable
     Vector2? anchorMin, anchorMax;
     Vector2 pivot = new(0.5f);
     Vector2 anchoredPosition, sizeDelta, size;
-    Vector2 placed;    // where it last put its node: when the node is elsewhere, somebody has moved it
+    Vector2 placed;    // the position last given to the node; a difference means that other code has moved the node
 
     /// <summary>
-    /// The two corners that it hangs at, as parts of the parent's rectangle: 0,0 is the lower left. Until one is given
-    /// it hangs at the parent's pivot, like any node.
+    /// The two anchors, as fractions of the parent's rectangle: 0,0 is the lower left. By default both lie at the parent's pivot.
     /// </summary>
     public Vector2 AnchorMin
     {
@@ -30,14 +29,14 @@ public sealed class RectTransform : Component, IConfigurable
         set { anchorMax = value; Settle(); }
     }
 
-    /// <summary>The point of the rectangle that lies on the node, as a part of it.</summary>
+    /// <summary>The point that lies on the node, as a fraction of the rectangle.</summary>
     public Vector2 Pivot
     {
         get => pivot;
         set { pivot = value; Settle(isReshaped: true); }
     }
 
-    /// <summary>From the anchors to the pivot. Follows when the node itself is moved.</summary>
+    /// <summary>The offset from the anchors to the pivot. Follows when the node itself is moved.</summary>
     public Vector2 AnchoredPosition
     {
         get
@@ -52,13 +51,13 @@ public sealed class RectTransform : Component, IConfigurable
         }
     }
 
-    /// <summary>Where its pivot lies, in the parent's own pixels.</summary>
+    /// <summary>The pivot's position in the parent's pixels.</summary>
     internal Vector2 PlaceInParent
     {
         set => AnchoredPosition = value - AnchorPoint;
     }
 
-    /// <summary>The size, or, where the anchors lie apart, how much larger it is than the room between them.</summary>
+    /// <summary>The size, less the distance between the anchors.</summary>
     public Vector2 SizeDelta
     {
         get => sizeDelta;
@@ -75,11 +74,11 @@ public sealed class RectTransform : Component, IConfigurable
     /// <summary>The rectangle around the pivot.</summary>
     public Box Rect => new(-pivot * size, (Vector2.One - pivot) * size);
 
-    /// <summary>Whether a point of the world lies in it, however it is turned or scaled.</summary>
+    /// <summary>Whether a world point lies in the rectangle, however that is turned or scaled.</summary>
     public bool Contains(Vector2 worldPoint) =>
         Matrix3x2.Invert(Node.ToWorld, out var toLocal) && Rect.Contains(Vector2.Transform(worldPoint, toLocal));
 
-    /// <summary>Hangs it at both ends of its parent, so that it fills the whole.</summary>
+    /// <summary>Anchors the rectangle at the corners of its parent, so that it fills the parent.</summary>
     public void Fill()
     {
         (anchorMin, anchorMax, pivot) = (Vector2.Zero, Vector2.One, new Vector2(0.5f));
@@ -135,7 +134,7 @@ public sealed class RectTransform : Component, IConfigurable
         if (parent != before) layoutBefore?.Refresh();
     }
 
-    /// <summary>The picture or the writing in it would like another size now.</summary>
+    /// <summary>Tells the layouts that the preferred size of the picture or text has changed.</summary>
     internal void WishChanged()
     {
         Node.Get<SizeFitter>()?.Fit();
@@ -144,10 +143,10 @@ public sealed class RectTransform : Component, IConfigurable
 
     internal Layout? LayoutAbove => parent?.Node.Get<Layout>();
 
-    /// <summary>Works out size and place; when the rectangle has another shape, so do all that hang at it.</summary>
+    /// <summary>Computes size and position, and those of the children when the size has changed.</summary>
     void Settle(bool isReshaped = false)
     {
-        if (Node == null) return;    // it is still being set up
+        if (Node == null) return;    // not attached yet
         HeedMoves();
         var before = size;
         size = sizeDelta + RoomBetweenAnchors;
@@ -172,7 +171,7 @@ public sealed class RectTransform : Component, IConfigurable
         placed = now;
     }
 
-    /// <summary>Where, in the parent's own pixels, an anchored position of 0,0 is.</summary>
+    /// <summary>The point in the parent's pixels that an anchored position of 0,0 means.</summary>
     Vector2 AnchorPoint
     {
         get

@@ -5,16 +5,16 @@ namespace QuorrinWorld.Engine;
 /// <summary>How a scrolled content behaves at its ends.</summary>
 public enum ScrollMovement
 {
-    /// <summary>It can be pushed out of sight.</summary>
+    /// <summary>The content can be pushed out of sight.</summary>
     Free,
 
-    /// <summary>It gives way a little and comes back.</summary>
+    /// <summary>The content gives way a little and springs back.</summary>
     Elastic,
 
     Clamped,
 }
 
-/// <summary>A window onto a larger content that a finger pushes about.</summary>
+/// <summary>Lets a finger scroll a content that is larger than the view.</summary>
 public class ScrollView : Component, IPointerListener, IConfigurable
 {
     const float SpringBackTime = 0.1f;
@@ -23,14 +23,14 @@ public class ScrollView : Component, IPointerListener, IConfigurable
     const float Stretch = 0.55f;
 
     RectTransform? content, viewport;
-    string? contentPath;    // until the content has been found or another one has taken its place
+    string? contentPath;    // null once the content has been found or replaced
     Vector2 contentAtGrab, fingerAtGrab, lastFinger, previous;
     int? finger;
 
-    /// <summary>Told the new normalised position when the content has moved.</summary>
+    /// <summary>Raised with the new normalised position when the content has moved.</summary>
     public event Action<Vector2>? Changed;
 
-    /// <summary>What is scrolled: a child of the viewport. Another one may take its place at any time, even under a finger.</summary>
+    /// <summary>The scrolled rectangle, a child of the viewport. May be replaced at any time, also during a drag.</summary>
     public RectTransform? Content
     {
         get
@@ -49,14 +49,14 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         }
     }
 
-    /// <summary>What the content is seen through: the child "Viewport", or the view's own rectangle.</summary>
+    /// <summary>The rectangle through which the content is seen: the child "Viewport", or the view's own.</summary>
     public RectTransform? Viewport
     {
         get => viewport ??= Node.Find("Viewport")?.Get<RectTransform>() ?? Node.Get<RectTransform>();
         set => viewport = value;
     }
 
-    /// <summary>What covers the view at its edges: the ends of the content come to rest beside it.</summary>
+    /// <summary>The edges of the view that other elements cover. The ends of the content come to rest beside them.</summary>
     public Edges Margin { get; set; }
 
     public bool Horizontal { get; set; } = true;
@@ -91,7 +91,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         }
     }
 
-    // Drags, its own and those that somebody else took and passes on
+    // Drags, also those that another listener forwards
 
     public void BeginDrag(PointerEvent pointer)
     {
@@ -142,8 +142,9 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         if (settings.Has("down")) Horizontal = false;
     }
 
-    /// <summary>What of the viewport is free for the content.</summary>
-    Box View => new(Viewport!.Rect.Min + new Vector2(Margin.Left, Margin.Bottom), Viewport.Rect.Max - new Vector2(Margin.Right, Margin.Top));
+    /// <summary>The viewport less the margins.</summary>
+    Box View => new(Viewport!.Rect.Min + new Vector2(Margin.Left, Margin.Bottom),
+        Viewport.Rect.Max - new Vector2(Margin.Right, Margin.Top));
 
     Vector2 OnView(Vector2 screenPosition)
     {
@@ -152,7 +153,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         return Viewport.Node.PointToLocal(inWorld.AsVector2());
     }
 
-    /// <summary>The further it is pushed over its end, the harder it goes.</summary>
+    /// <summary>The damped offset of a content that is pulled past its end.</summary>
     static Vector2 Yielding(Vector2 excess, Vector2 view)
     {
         var over = Vector2.Abs(excess);
@@ -160,7 +161,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         return new Vector2(MathF.CopySign(gone.X, excess.X), MathF.CopySign(gone.Y, excess.Y));
     }
 
-    // Its own movement
+    // Inertia and springing back
 
     protected override void OnLive() => World.LateTick.Add(Glide);
 
@@ -209,7 +210,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         Velocity = velocity;
     }
 
-    /// <summary>How far the content would have to go back to fill the view again, if it were moved so far.</summary>
+    /// <summary>The correction that would bring the content back within its ends after a given move.</summary>
     Vector2 Excess(RectTransform moved, Vector2 way)
     {
         var (view, shown) = (View, Shown(moved));
@@ -219,13 +220,17 @@ public class ScrollView : Component, IPointerListener, IConfigurable
             min.Y > view.Min.Y ? view.Min.Y - min.Y : max.Y < view.Max.Y ? view.Max.Y - max.Y : 0));
     }
 
-    /// <summary>The content as the view sees it. One that is smaller counts as large as the view, and so rests at its pivot's side.</summary>
+    /// <summary>
+    /// The content's box in the viewport. A smaller content is padded to the view's size, and so rests at its pivot's side.
+    /// </summary>
     Box Shown(RectTransform seen)
     {
         var scale = seen.Node.LocalScale.AsVector2();
         var place = seen.Node.LocalPosition.AsVector2();
         var lacking = Vector2.Max(Vector2.Zero, View.Size - seen.Size * scale);
-        return new Box(place + seen.Rect.Min * scale - lacking * seen.Pivot, place + seen.Rect.Max * scale + lacking * (Vector2.One - seen.Pivot));
+        var min = place + seen.Rect.Min * scale - lacking * seen.Pivot;
+        var max = place + seen.Rect.Max * scale + lacking * (Vector2.One - seen.Pivot);
+        return new Box(min, max);
     }
 
     protected internal override Component CopyFor(Node node)

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Gives its own rectangle the size that its layout, picture or writing would like.</summary>
+/// <summary>Resizes its node's rectangle to the preferred size of the node's layout, picture or text.</summary>
 public sealed class SizeFitter : Component, IConfigurable
 {
     public bool FitsWidth { get; set { field = value; Fit(); } }

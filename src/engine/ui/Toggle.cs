@@ -1,12 +1,12 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A switch that stays as it was pressed. It shows its look "on" or "off".</summary>
+/// <summary>A switch that a click turns on and off. The toggle shows its look "on" or "off".</summary>
 public class Toggle : Pressable
 {
     bool isOn;
     ToggleGroup? group;
 
-    /// <summary>Told the new value, whoever changed it.</summary>
+    /// <summary>Raised with the new value, after a click or a change by code.</summary>
     public event Action<bool>? Changed;
 
     public bool IsOn
@@ -22,7 +22,7 @@ public class Toggle : Pressable
         }
     }
 
-    /// <summary>Of the toggles in one group only one is on. Unless told otherwise it belongs to the nearest one above it.</summary>
+    /// <summary>Only one toggle of a group is on. By default a toggle joins the nearest group among its ancestors.</summary>
     public ToggleGroup? Group
     {
         get => group;

@@ -5,14 +5,14 @@ public sealed class ToggleGroup : Component, IConfigurable
 {
     List<Toggle> toggles = [];
 
-    /// <summary>The one that is on can be switched off again.</summary>
+    /// <summary>Whether all toggles of the group may be off.</summary>
     public bool AllowsAllOff { get; set; }
 
     public void Read(Settings settings) => AllowsAllOff = settings.Has("loose");
 
     public bool AnyOn => toggles.Exists(toggle => toggle.IsOn);
 
-    /// <summary>Switches all off, even where one has to be on.</summary>
+    /// <summary>Switches all toggles off, also in a group that needs one to be on.</summary>
     public void SetAllOff()
     {
         var allowed = AllowsAllOff;
@@ -29,7 +29,7 @@ public sealed class ToggleGroup : Component, IConfigurable
 
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
-    /// <summary>Whether this one can't be switched off because no other is on.</summary>
+    /// <summary>Whether a toggle must stay on because no other is on.</summary>
     internal bool Keeps(Toggle toggle) => !AllowsAllOff && IsLive && !toggles.Exists(other => other != toggle && other.IsOn);
 
     internal void SwitchOffOthers(Toggle toggle)

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Asks servers without making anybody wait: answers arrive at the beginning of a later tick.</summary>
+/// <summary>Makes HTTP requests in the background. Callbacks run on the main thread, at the beginning of a later tick.</summary>
 public sealed class Web : IDisposable
 {
     const int LongestBody = 16 << 20;
@@ -11,10 +11,10 @@ public sealed class Web : IDisposable
     readonly CancellationTokenSource closing = new();
     readonly ConcurrentQueue<(Action<WebAnswer> Answered, WebAnswer Answer)> arrived = [];
 
-    /// <summary>For a request as a whole, to the last byte of its answer.</summary>
+    /// <summary>The time limit of a whole request, to the last byte of the answer.</summary>
     public TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>An empty address ends like a server that can't be reached.</summary>
+    /// <summary>Sends a GET request. An empty address fails like a server that can't be reached.</summary>
     public void Get(string address, Action<WebAnswer> answered) =>
         Ask(() => new HttpRequestMessage(HttpMethod.Get, address), ReadBody, answered);
 
@@ -27,7 +27,7 @@ public sealed class Web : IDisposable
             return request;
         }, ReadBody, answered);
 
-    /// <summary>Downloads to a file, which appears when it is whole. The answer's body stays empty, unless the server said no.</summary>
+    /// <summary>Downloads to a file, which appears only when complete. The answer has a body only for an error status.</summary>
     public void GetToFile(string address, string path, Action<WebAnswer> answered) =>
         Ask(() => new HttpRequestMessage(HttpMethod.Get, address), async (response, late) =>
         {
@@ -60,7 +60,7 @@ public sealed class Web : IDisposable
         }
     }
 
-    /// <summary>Whoever still waits is not answered any more.</summary>
+    /// <summary>Cancels all running requests; their callbacks are not called.</summary>
     public void Dispose() => closing.Cancel();
 
     void Ask(Func<HttpRequestMessage> ask, Func<HttpResponseMessage, CancellationToken, Task<byte[]>> read, Action<WebAnswer> answered)
@@ -79,7 +79,8 @@ public sealed class Web : IDisposable
             }
             catch (Exception fault)    // bad addresses, networks and disks all throw in their own ways
             {
-                answer = new WebAnswer(0, [], late.IsCancellationRequested ? $"no answer within {limit.TotalSeconds:0.#} s" : fault.Message);
+                var reason = late.IsCancellationRequested ? $"no answer within {limit.TotalSeconds:0.#} s" : fault.Message;
+                answer = new WebAnswer(0, [], reason);
             }
             arrived.Enqueue((answered, answer));
         });

@@ -3,8 +3,8 @@ using System.Text;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// How a request ended. Either the server said something, be it a no, or <see cref="ConnectionError"/> tells why nothing
-/// came of it: no network, too slow, no room on the disk.
+/// The result of a request: the server's answer, also an error status, or a <see cref="ConnectionError"/> such as no network, a
+/// time-out or a full disk.
 /// </summary>
 public sealed record WebAnswer(int Status, byte[] Body, string? ConnectionError)
 {

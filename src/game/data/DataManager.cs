@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Data;
 
 /// <summary>
-/// All tables of the game, loaded once and never changed. A row that isn't there is null and one line in the log.
+/// All data tables, loaded once and never changed. Looking up a missing row logs one line and returns null.
 /// </summary>
 public sealed class DataManager : Singleton<DataManager>
 {
@@ -118,8 +118,8 @@ public sealed class DataManager : Singleton<DataManager>
     public springPassReward2023Item? GetSpringPassReward2023ItemByID(int id) => Row(p_springPassReward2023, id);
     public updateGiftItem? GetUpdateGiftItemByID(int id) => Row(p_updateGift, id);
 
-    /// <summary>One table from its file; null when it isn't there or holds something else.</summary>
-    static DataTable<T>? Load<T>() where T : class, ITableRow, new()
+    /// <summary>Loads one table from its file; null when the file is missing or holds another table.</summary>
+    public static DataTable<T>? Load<T>() where T : class, ITableRow, new()
     {
         if (Extensions.LoadAsset<TextAsset>(TableFile.AddressOf(typeof(T))) is not { } file) return null;
         var rows = TableFile.Read<T>(file.Bytes);

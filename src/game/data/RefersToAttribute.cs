@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Data;
 
 /// <summary>
-/// What a field names: a row of another table, a value of an enum, or something of the content that lies at an address.
-/// People write its name, and the builder refuses what isn't there.
+/// Marks a field that refers to a row of another table, an enum value or an asset. Content files give the name, and the builder refuses
+/// a name that doesn't exist.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class RefersToAttribute(Type what) : Attribute

@@ -3,14 +3,14 @@ using System.Reflection;
 namespace QuorrinWorld.Data;
 
 /// <summary>
-/// The rows of one table as bytes. Such a file can hold nothing but numbers, texts and lists of them, so nobody can
-/// smuggle anything else into the game with it.
+/// Reads and writes the binary file of one table. The format holds only numbers, texts and lists of them, so a file can't make the game
+/// create any other object.
 /// </summary>
 public static class TableFile
 {
     const int Mark = 0x31545751;    // "QWT1"
 
-    /// <summary>A table is called like the class of its rows: "tazuUnit" has rows of the class tazuUnitItem.</summary>
+    /// <summary>A table is named after the class of its rows: "tazuUnit" has rows of the class tazuUnitItem.</summary>
     public static string NameOf(Type rowType) => rowType.Name[..^"Item".Length];
 
     public static string AddressOf(Type rowType) => $"{GameConfig.BINDATA_FOLDER_NAME}/{NameOf(rowType)}";

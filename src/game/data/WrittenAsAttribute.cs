@@ -1,12 +1,12 @@
 namespace QuorrinWorld.Data;
 
-/// <summary>How people write a value that the game wants in another form.</summary>
+/// <summary>How a value is written in a content file, where the game reads another form.</summary>
 public enum Form
 {
-    /// <summary>As it is.</summary>
+    /// <summary>Unconverted.</summary>
     Plain,
 
-    /// <summary>As it is, but it must be a number.</summary>
+    /// <summary>Unconverted, but checked to be a number.</summary>
     Number,
 
     /// <summary>A place "x,y" in pixels with y downwards, like drawings; the game reads units with y upwards.</summary>

@@ -1,12 +1,12 @@
 namespace QuorrinWorld;
 
-/// <summary>What differs from release to release.</summary>
+/// <summary>Constants that differ from release to release.</summary>
 public static class CurVersionDefine
 {
     /// <summary>The version that people see.</summary>
     public const string GameVersion = "1.0.0";
 
-    /// <summary>Profiles remember which update's gift they have had, by this number.</summary>
+    /// <summary>The number of this update. A profile stores the number of the last update whose gift it has received.</summary>
     public const int CUR_GAME_VER_TARGET_UPDATEID = 114;
 
     /// <summary>Details that the character maker doesn't offer.</summary>

@@ -1,6 +1,6 @@
 namespace QuorrinWorld;
 
-/// <summary>A key with what belongs to it, as a value: whoever gets one has a copy of their own.</summary>
+/// <summary>A key with its values, as a value type: assigning copies the tuple.</summary>
 public record struct DKValue<T1, T2>(T1 key, T2 value);
 
 /// <inheritdoc cref="DKValue{T1, T2}"/>

@@ -14,13 +14,13 @@ public sealed class GameCore : Script
 
     public static GameCore? Instance { get; private set; }
 
-    /// <summary>The modules, for everybody who needs one: <c>GameCore.Modules.AudioModule</c>.</summary>
+    /// <summary>Access to the modules: <c>GameCore.Modules.AudioModule</c>.</summary>
     public static ITazuMono Modules =>
         Instance?.MonoHandle as ITazuMono ?? throw new InvalidOperationException("the main scene has not started yet");
 
     public IMonoHandle? MonoHandle { get; private set; }
 
-    /// <summary>True until the seasonal window has greeted in this launch.</summary>
+    /// <summary>True until the Christmas window has been opened in this launch.</summary>
     public bool firstchri { get; set; } = true;
 
     /// <summary>True until the map has shown its news in this launch.</summary>

@@ -4,7 +4,7 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
-/// <summary>The door between the window and the game.</summary>
+/// <summary>The entry point that the desktop window and the tests call.</summary>
 public static class GameStart
 {
     /// <summary>Begins the game in a new world: its next ticks show the logo, then the title.</summary>
@@ -15,7 +15,7 @@ public static class GameStart
         Scenes.LoadLaunch();
     }
 
-    /// <summary>What the game adds to the components that content files can ask for.</summary>
+    /// <summary>Registers the game's own components, so that content files can name them.</summary>
     public static void AddWords()
     {
         ComponentRegistry.Add<BaseAdapter>("adapter");

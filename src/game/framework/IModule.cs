@@ -5,7 +5,7 @@ public interface IModule
 {
     bool ifStarted { get; }
 
-    /// <summary>Once, when all modules exist.</summary>
+    /// <summary>Called once, when all modules exist.</summary>
     void Start();
 }
 

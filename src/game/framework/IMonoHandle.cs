@@ -1,6 +1,6 @@
 namespace QuorrinWorld;
 
-/// <summary>What <see cref="GameCore"/> passes on to the host of the modules.</summary>
+/// <summary>The calls that <see cref="GameCore"/> forwards to the host of the modules.</summary>
 public interface IMonoHandle
 {
     void Start(GameCore core);

@@ -1,6 +1,6 @@
 namespace QuorrinWorld;
 
-/// <summary>A key with what belongs to it, as an object that several share and change.</summary>
+/// <summary>A key with its values, as a reference type: assigning shares the tuple.</summary>
 public sealed class KValue<T1, T2>(T1 key, T2 value)
 {
     public T1 key = key;

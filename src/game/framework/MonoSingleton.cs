@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Base of components of which there is one: found in the world, or made on a node of its own.</summary>
+/// <summary>Base of single components. The first use finds the instance in the world, or creates it on a new node.</summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
     static T? instance;

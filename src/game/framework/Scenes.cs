@@ -8,10 +8,10 @@ static class Scenes
 {
     const string LogoAddress = "ui/launch/Logo";
 
-    // What stands in a window itself, such as the town on the map, has orders below that of its sheet
+    // Renderers inside a window, such as the town on the map, have draw orders below that of the window's layer
     const int NormalOrder = 31500, PopupOrder = 32000;
 
-    /// <summary>The paper on which everything is painted. It is seen while there is nothing on it yet.</summary>
+    /// <summary>The background colour, seen where nothing is drawn.</summary>
     static readonly Color Paper = new(1, 0.953f, 0.878f);
 
     public static void LoadLaunch()
@@ -66,7 +66,7 @@ static class Scenes
         return node;
     }
 
-    /// <summary>A part of the canvas that holds the windows of one kind.</summary>
+    /// <summary>Adds the container for the windows of one layer.</summary>
     static Node AddSheet(Node canvas, string name)
     {
         var sheet = new Node(name, canvas);
@@ -74,6 +74,6 @@ static class Scenes
         return sheet;
     }
 
-    /// <summary>Covers also the characters that stand in the windows below.</summary>
+    /// <summary>A canvas that is drawn above the characters in the windows below it, too.</summary>
     static Canvas Above(int order) => new() { OverridesSorting = true, SortingLayer = SortingLayer.TazuRoleUI, Order = order };
 }

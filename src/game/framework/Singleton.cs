@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Base of the managers: one of each in a world, made when it is first asked for.</summary>
+/// <summary>Base of the managers: one instance for each world, created on first use.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
     static World? world;

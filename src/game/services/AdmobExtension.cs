@@ -1,11 +1,11 @@
 namespace QuorrinWorld.Services;
 
-/// <summary>Ads that greet people who come back to the game. There are none here, and whoever asks is told so at once.</summary>
+/// <summary>Ads shown when the player returns to the game. A desktop has none, so each request completes at once.</summary>
 public sealed class AdmobExtension : Singleton<AdmobExtension>
 {
     bool inited;
 
-    /// <summary>The ad is over, and so is the silence that it needed.</summary>
+    /// <summary>Called when an ad has ended, so that the sound can be unmuted.</summary>
     public Action? OpenAdCompleteCallback { get; set; }
 
     public void Init() => inited = true;

@@ -1,7 +1,7 @@
 namespace QuorrinWorld.Services;
 
 /// <summary>
-/// The reminders that the game would like to send each week. They are only written down here: nothing is ever sent.
+/// The registry of weekly reminders. Reminders are only recorded: nothing is ever sent.
 /// </summary>
 public sealed class TzNotification : Singleton<TzNotification>
 {
@@ -12,7 +12,7 @@ public sealed class TzNotification : Singleton<TzNotification>
     /// <summary>Gets permission and then calls <paramref name="readyAction"/>. May be started again.</summary>
     public void Start(Action readyAction) => readyAction();
 
-    /// <summary>Writes a reminder down; one that stands there already stays as it is.</summary>
+    /// <summary>Records a reminder, unless its id is already recorded.</summary>
     public void AddNotification(string id, string title, string content, int hour, int minute, DayOfWeek week) =>
         settled.TryAdd(id, new NotificationData(id, title, content, hour, minute, week));
 

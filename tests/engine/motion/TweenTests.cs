@@ -160,7 +160,8 @@ public class TweenTests : WorldTest
     {
         cup.LocalPosition = new(1, 2, 3);
         var farthest = Vector3.Zero;
-        cup.Shake(0.5f, new(0.2f, 0), swingsPerSecond: 18).OnUpdate(() => farthest = Vector3.Max(farthest, Vector3.Abs(cup.LocalPosition - new Vector3(1, 2, 3))));
+        cup.Shake(0.5f, new(0.2f, 0), swingsPerSecond: 18)
+            .OnUpdate(() => farthest = Vector3.Max(farthest, Vector3.Abs(cup.LocalPosition - new Vector3(1, 2, 3))));
         Ticks(30);
         Assert.Equal(new Vector3(1, 2, 3), cup.LocalPosition);
         Assert.InRange(farthest.X, 0.1f, 0.2f);
@@ -176,10 +177,12 @@ public class TweenTests : WorldTest
         Vector3[] points = [new(0, 0, 0), new(1, 2, 0), new(4, 1, 0), new(4, 1, 0), new(6, -3, 1)];
         var curve = new Track(points, PathKind.CatmullRom);
         const int Steps = 1000;
-        var paces = Enumerable.Range(0, Steps).Select(i => Vector3.Distance(curve.At(i / (float)Steps), curve.At((i + 1) / (float)Steps))).ToArray();
+        var paces = Enumerable.Range(0, Steps)
+            .Select(i => Vector3.Distance(curve.At(i / (float)Steps), curve.At((i + 1) / (float)Steps))).ToArray();
         Assert.InRange(paces.Max(), 0, 1.001f * curve.Length / Steps);
         foreach (var point in points)
-            Assert.Contains(Enumerable.Range(0, Steps + 1), i => Vector3.Distance(curve.At(i / (float)Steps), point) < curve.Length / Steps);
+            Assert.Contains(Enumerable.Range(0, Steps + 1),
+                i => Vector3.Distance(curve.At(i / (float)Steps), point) < curve.Length / Steps);
     }
 
     [Theory]

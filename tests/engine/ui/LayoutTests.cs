@@ -18,12 +18,32 @@ public class LayoutTests : InterfaceTest
         { "column", new ColumnLayout { Spacing = 5 }, "25,10 15,45 5,75" },
         { "column from below", new ColumnLayout { Alignment = Alignment.LowerCenter }, "100,40 100,70 100,95" },
         { "grid", new GridLayout { CellSize = new(70, 40), Spacing = new(10, 5) }, "35,20 115,20 35,65" },
-        { "grid of one column", new GridLayout { CellSize = new(60, 20), Constraint = GridConstraint.Columns, ConstraintCount = 1 }, "30,10 30,30 30,50" },
-        { "grid of two rows", new GridLayout { CellSize = new(60, 20), Constraint = GridConstraint.Rows, StartAxis = GridAxis.Vertical }, "30,10 30,30 90,10" },
-        { "grid from the lower right", new GridLayout { CellSize = new(60, 40), StartCorner = GridCorner.LowerRight, Constraint = GridConstraint.Columns }, "90,60 30,60 90,20" },
-        { "grid in the middle", new GridLayout { CellSize = new(60, 40), Constraint = GridConstraint.Columns, Alignment = Alignment.MiddleCenter }, "70,30 130,30 70,70" },
+        {
+            "grid of one column",
+            new GridLayout { CellSize = new(60, 20), Constraint = GridConstraint.Columns, ConstraintCount = 1 },
+            "30,10 30,30 30,50"
+        },
+        {
+            "grid of two rows",
+            new GridLayout { CellSize = new(60, 20), Constraint = GridConstraint.Rows, StartAxis = GridAxis.Vertical },
+            "30,10 30,30 90,10"
+        },
+        {
+            "grid from the lower right",
+            new GridLayout { CellSize = new(60, 40), StartCorner = GridCorner.LowerRight, Constraint = GridConstraint.Columns },
+            "90,60 30,60 90,20"
+        },
+        {
+            "grid in the middle",
+            new GridLayout { CellSize = new(60, 40), Constraint = GridConstraint.Columns, Alignment = Alignment.MiddleCenter },
+            "70,30 130,30 70,70"
+        },
         { "varied grid", new VariableGridLayout { Constraint = GridConstraint.Columns }, "25,10 65,20 5,45" },
-        { "varied grid with centred cells", new VariableGridLayout { Constraint = GridConstraint.Columns, CellAlignment = Alignment.MiddleCenter }, "25,20 65,20 25,45" },
+        {
+            "varied grid with centred cells",
+            new VariableGridLayout { Constraint = GridConstraint.Columns, CellAlignment = Alignment.MiddleCenter },
+            "25,20 65,20 25,45"
+        },
         { "varied grid that takes what fits", new VariableGridLayout(), "25,10 65,20 85,5" },
     };
 
@@ -36,7 +56,8 @@ public class LayoutTests : InterfaceTest
         RectTransform[] children = [Rect("a", box, 0, 0, 50, 20), Rect("b", box, 0, 0, 30, 40), Rect("c", box, 0, 0, 10, 10)];
 
         var corner = PlaceOf(box.Node) * 100 + new Vector2(-100, 50);
-        var places = children.Select(child => PlaceOf(child.Node) * 100 - corner).Select(place => FormattableString.Invariant($"{place.X:0.##},{-place.Y:0.##}"));
+        var places = children.Select(child => PlaceOf(child.Node) * 100 - corner)
+            .Select(place => FormattableString.Invariant($"{place.X:0.##},{-place.Y:0.##}"));
         Assert.Equal(expected, string.Join(' ', places));
     }
 

@@ -52,7 +52,9 @@ public class PointerTests : InterfaceTest
         Move(30, 10);
         Move(50, 10);
         Release(50, 10);
-        Assert.Equal(["map Down 0,0", "map BeginDrag 30,10", "map Drag 30,10", "map Drag 20,0", "map Up 20,0", "map Click 20,0", "map EndDrag 20,0"], told);
+        Assert.Equal(
+            ["map Down 0,0", "map BeginDrag 30,10", "map Drag 30,10", "map Drag 20,0", "map Up 20,0", "map Click 20,0", "map EndDrag 20,0"],
+            told);
     }
 
     [Fact]
@@ -112,8 +114,12 @@ public class PointerTests : InterfaceTest
         Move(300, -50, finger: 1);
         Release(-300, 50, finger: 0);
         Move(300, -80, finger: 1);
-        Assert.Equal(["left Down 0,0", "left BeginDrag 0,50", "left Drag 0,50", "left Up 0,0", "left Click 0,0", "left EndDrag 0,0"], told.Where(line => line.StartsWith("left")));
-        Assert.Equal(["right Down 0,0", "right BeginDrag 0,-50", "right Drag 0,-50", "right Drag 0,-30"], told.Where(line => line.StartsWith("right")));
+        Assert.Equal(
+            ["left Down 0,0", "left BeginDrag 0,50", "left Drag 0,50", "left Up 0,0", "left Click 0,0", "left EndDrag 0,0"],
+            told.Where(line => line.StartsWith("left")));
+        Assert.Equal(
+            ["right Down 0,0", "right BeginDrag 0,-50", "right Drag 0,-50", "right Drag 0,-30"],
+            told.Where(line => line.StartsWith("right")));
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public class RectTests : InterfaceTest
     [InlineData(1920, 1080, CanvasMatch.Width, 1920, 1080, 0.01f)]
     [InlineData(2340, 1080, CanvasMatch.Height, 2340, 1080, 0.01f)]
     [InlineData(2048, 1536, CanvasMatch.Width, 1920, 1440, 0.0075f)]
-    public void The_canvas_fills_the_screen_at_its_reference_length(int width, int height, CanvasMatch match, float canvasWidth, float canvasHeight, float scale)
+    public void The_canvas_fills_the_screen_at_its_reference_length(
+        int width, int height, CanvasMatch match, float canvasWidth, float canvasHeight, float scale)
     {
         World.Screen.Settle(width, height);
         Canvas.Match = match;

@@ -38,7 +38,8 @@ public class WebTests : WorldTest
     public void A_post_takes_its_body_and_every_kind_of_header_along()
     {
         Serve("200 OK", "");
-        Until(answered => World.Web.Post(Address, "{}"u8.ToArray(), new Dictionary<string, string> { ["Content-Type"] = "application/json", ["X-Child"] = "4" }, answered));
+        var headers = new Dictionary<string, string> { ["Content-Type"] = "application/json", ["X-Child"] = "4" };
+        Until(answered => World.Web.Post(Address, "{}"u8.ToArray(), headers, answered));
 
         Assert.StartsWith("POST /icons/cup.png", heard);
         Assert.Contains("Content-Type: application/json", heard);
@@ -103,7 +104,8 @@ public class WebTests : WorldTest
         var buffer = new byte[4096];
         while (!heard.Contains("\r\n\r\n") || heard.StartsWith("POST") && !heard.EndsWith("{}"))
             heard += Encoding.ASCII.GetString(buffer, 0, await stream.ReadAsync(buffer));
-        await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {promised ?? body.Length}\r\nConnection: close\r\n\r\n{body}"));
+        var head = $"HTTP/1.1 {status}\r\nContent-Length: {promised ?? body.Length}\r\nConnection: close\r\n\r\n";
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(head + body));
     });
 
     WebAnswer Until(Action<Action<WebAnswer>> ask)

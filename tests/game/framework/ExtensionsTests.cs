@@ -65,7 +65,8 @@ public class ExtensionsTests : WorldTest
         var stream = new MemoryStream("x40"u8.ToArray()) { Position = 1 };
         Assert.Equal(Extensions.MD5Encrypt("40", 32), Extensions.GetMD5HashFromFile(stream));
         stream.Dispose();
-        Assert.StartsWith("GetMD5HashFromFile() fail,error:", Assert.Throws<IOException>(() => Extensions.GetMD5HashFromFile(stream)).Message);
+        var fault = Assert.Throws<IOException>(() => Extensions.GetMD5HashFromFile(stream));
+        Assert.StartsWith("GetMD5HashFromFile() fail,error:", fault.Message);
     }
 
     [Theory]
@@ -79,7 +80,10 @@ public class ExtensionsTests : WorldTest
         _ = new Node("cup3", root);
         var found = "";
         Extensions.FindChildToDo(
-            root, (node, start) => node.Name.StartsWith(start), "cup", (node, end) => found += node.Name + end, "! ", ifParent, ifOnlyFirst);
+            root,
+            (node, start) => node.Name.StartsWith(start), "cup",
+            (node, end) => found += node.Name + end, "! ",
+            ifParent, ifOnlyFirst);
         Assert.Equal(expected, found);
     }
 
@@ -101,7 +105,9 @@ public class ExtensionsTests : WorldTest
     {
         var triangle = Extensions.GenPolygon2([new(0, 0), new(4, 0), new(0, 4)])!;
         Assert.Equal((new Vector2(0, 4), Vector2.Zero), triangle.Edges[^1]);
-        Assert.Equal((true, false, true), (triangle.Contains(new(1, 1)), triangle.Contains(new(1, -1)), triangle.Contains(new(1, -1), 1.1f)));
+        Assert.True(triangle.Contains(new(1, 1)));
+        Assert.False(triangle.Contains(new(1, -1)));
+        Assert.True(triangle.Contains(new(1, -1), tolerance: 1.1f));
         Assert.Null(Extensions.GenPolygon2([]));
     }
 

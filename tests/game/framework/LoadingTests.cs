@@ -69,7 +69,8 @@ public class LoadingTests : PlayTest
     public void Work_that_fails_or_never_ends_keeps_nobody_waiting()
     {
         Log.RethrowFaults = false;
-        UILoading.ShowLoading([Step("a", () => false), new(() => throw new IOException("a bad day"), () => true, () => told += "?"), Step("c", () => true)]);
+        var failing = new SyncLoadingStep(() => throw new IOException("a bad day"), () => true, () => told += "?");
+        UILoading.ShowLoading([Step("a", () => false), failing, Step("c", () => true)]);
         PlayOut();
         Assert.Equal("acC", told);
     }

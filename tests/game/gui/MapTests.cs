@@ -32,9 +32,15 @@ public class MapTests : PlayTest
                     bench world at=500,290 draw=bench
                   navvehicle
                     road scale=2
-                      road off line path=0,0,6792,0
+                      road off line path=0,0,300,-100,600,0
             """);
         Write("ui/uiloading/UILoading.tree", "UILoading rect fill touch\n  recommend\n  c\n    mask\n      process rect image");
+        for (var car = 1; car <= 5; car++)
+        {
+            Write($"ui/uimap/vehicle/{car}.tree", $"{car}\n  root\n    area draw=bench\n  sort");
+            Draw($"images/ui/uimap/tex_new/car/Qiche_{car}_ru", """<rect width="10" height="10"/>""");
+            Draw($"images/ui/uimap/tex_new/car/Qiche_{car}_rd", """<rect width="20" height="10"/>""");
+        }
         Write("rooms.rows", "scene 40 Lower drawing=room\nscene 41 Upper drawing=room");
         Build();
         Open();
@@ -70,13 +76,15 @@ public class MapTests : PlayTest
         void Look()
         {
             World.Tick();
-            var seen = map.Find("bg")!.Children.Where(strip => strip.Active).Select(strip => strip.Get<Sprite>()!.Bounds).OrderBy(strip => strip.Min.X);
+            var seen = map.Find("bg")!.Children.Where(strip => strip.Active)
+                .Select(strip => strip.Get<Sprite>()!.Bounds).OrderBy(strip => strip.Min.X);
             var covered = View.Min.X;
             foreach (var strip in seen)
                 if (strip.Min.X <= covered + 0.02f) covered = Math.Max(covered, strip.Max.X);
             Assert.True(covered >= View.Max.X, $"there is a hole at {covered - View.Center.X}");
 
-            var isSeen = TheHouse.Find("c2d")!.Get<TouchShape>()!.Bounds is var house && house.Max.X > View.Min.X && house.Min.X < View.Max.X;
+            var house = TheHouse.Find("c2d")!.Get<TouchShape>()!.Bounds;
+            var isSeen = house.Max.X > View.Min.X && house.Min.X < View.Max.X;
             if (isSeen && !wasSeen) visits++;
             wasSeen = isSeen;
         }
@@ -105,6 +113,24 @@ public class MapTests : PlayTest
         Ticks(600);
         Assert.NotNull(Game.CurScene);
         Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Map));
+    }
+
+    [Fact]
+    public void A_car_faces_where_it_drives_and_shows_its_back_uphill()
+    {
+        var car = map.Find("dynamic/navvehicle/road")!.Children[^1];
+        var seen = new HashSet<bool>();
+        for (var tick = 0; tick < 60 * 30; tick++)
+        {
+            var before = car.LocalPosition;
+            World.Tick();
+            var step = car.LocalPosition - before;
+            if (step.Length() is 0 or > 10 || Math.Abs(step.Y) < 0.01f) continue;    // waiting, or back to the start
+            Assert.Equal(step.X < 0, car.LocalScale.X < 0);
+            Assert.Contains(step.Y > 0 ? "_ru" : "_rd", car.Find("root/area")!.Get<Sprite>()!.Picture!.Address);
+            seen.Add(step.Y > 0);
+        }
+        Assert.Equal(2, seen.Count);
     }
 
     [Fact]

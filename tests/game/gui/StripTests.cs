@@ -27,7 +27,13 @@ public class StripTests : PlayTest
         for (var i = 0; i < 4; i++) Toys.Animal(11 + i, FirstAnimal + i, $"animal{i}");
         Toys.Scene(Room, Floor);
         Toys.Draw("scenes/2", Vector2.Zero);
-        Toys.Add(new tazuSceneItem { id = FurnishedRoom, sceneType = (int)ETazuSceneType.Edit, sceneTemplate = "scenes/2", camRange = "-10;10" });
+        Toys.Add(new tazuSceneItem
+        {
+            id = FurnishedRoom,
+            sceneType = (int)ETazuSceneType.Edit,
+            sceneTemplate = "scenes/2",
+            camRange = "-10;10",
+        });
         OpenRoom();
     }
 
@@ -199,7 +205,7 @@ public class StripTests : PlayTest
         carries.Move(new(1200, Strip)).LetGo();
         Ticks(20);
         Assert.Equal(4, Waiting.Distinct().Count());
-        Assert.Equal(4, Panel.rts_tmpContent.Node.Parent!.GetAllBelow<UUIEventMultListener>().Count);    // and nothing else lies about there
+        Assert.Equal(4, Panel.rts_tmpContent.Node.Parent!.GetAllBelow<UUIEventMultListener>().Count);    // no cell is left over
     }
 
     [Fact]

@@ -6,6 +6,6 @@ public sealed class createdRoleDataItem : ITableRow
     public int id { get; init; }
     public string name { get; init; } = "";
 
-    /// <summary>The creator's default selections, one entry per body or clothing banner; rows 1001 and 1002 are the creator's two defaults.</summary>
+    /// <summary>The creator's selections, one for each body or clothing banner. Rows 1001 and 1002 are the creator's defaults.</summary>
     public string[] defCreatedData { get; init; } = [];
 }

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Data;
 
-/// <summary>What becomes of foods that are put together.</summary>
+/// <summary>A recipe: the food that some foods combine into.</summary>
 public sealed class foodCombineItem : ITableRow
 {
     public int id { get; init; }

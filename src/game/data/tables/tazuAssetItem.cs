@@ -15,7 +15,7 @@ public sealed class tazuAssetItem : ITableRow
     [WrittenAs("view")]
     public int assetType { get; init; } = (int)ETazuViewType.Custom;
 
-    /// <summary>Address of the object template that is instantiated for the unit; its last '/'-separated part names the unit's scene object.</summary>
+    /// <summary>Address of the unit's template. The last part of the address names the unit's node.</summary>
     [RefersTo(typeof(Node))]
     [WrittenAs("drawing")]
     public string assetPath { get; init; } = "";

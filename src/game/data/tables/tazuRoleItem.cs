@@ -16,11 +16,11 @@ public sealed class tazuRoleItem : ITableRow
     [RefersTo(typeof(createdRoleDataItem))]
     public int defCreatedDatId { get; init; }
 
-    /// <summary>Sound id played when it is brought into a scene.</summary>
+    /// <summary>Sound id played when the character is brought into a scene.</summary>
     [RefersTo(typeof(tazuAudioItem))]
     public int roleEnterAudioId { get; init; }
 
-    /// <summary>1 when the role sets build a character unit for the row (rows with other values are skipped when the sets create their characters).</summary>
+    /// <summary>1 when the role sets build a character for this row; other rows are skipped.</summary>
     public int isRealRole { get; init; }
 
     /// <summary>Unit config id of the character.</summary>

@@ -4,7 +4,7 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
-/// <summary>Keeps up to two ads ready and shows one when it is asked to, with the game's sound off.</summary>
+/// <summary>Preloads up to two ads, and shows one on request with the game's sound muted.</summary>
 public sealed class AdsModule(IAdNetwork network) : IAdsModule
 {
     public enum EAdType
@@ -30,7 +30,7 @@ public sealed class AdsModule(IAdNetwork network) : IAdsModule
     readonly Queue<IInterstitialAd> InterstitialPool = [];
     bool IfTry2LoadInterstitial, ifCurExsistInterstitalProcess;
 
-    /// <summary>The ad network may be asked from now on.</summary>
+    /// <summary>True once the ad network is initialised.</summary>
     public static bool ifAdmobInit { get; set; }
 
     public bool ifStarted { get; private set; }
@@ -46,7 +46,7 @@ public sealed class AdsModule(IAdNetwork network) : IAdsModule
         KeepAdsReady().StartRoutine();
     }
 
-    /// <summary>Loads another ad when there is time; there are never more than two.</summary>
+    /// <summary>Asks the preload loop for one more ad. The pool never holds more than two.</summary>
     public void TryCacheInterstitalAd() => IfTry2LoadInterstitial = true;
 
     /// <summary>Run this as a routine. <paramref name="finishHandle"/> is called once, whatever happens.</summary>

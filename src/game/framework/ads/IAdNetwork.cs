@@ -1,8 +1,8 @@
 namespace QuorrinWorld;
 
-/// <summary>Whoever supplies the ads.</summary>
+/// <summary>The supplier of ads.</summary>
 public interface IAdNetwork
 {
-    /// <summary>Answers, at once or later, with an ad; with null when it has none.</summary>
+    /// <summary>Calls back, at once or later, with an ad, or with null when there is none.</summary>
     void LoadInterstitial(Action<IInterstitialAd?> answered);
 }

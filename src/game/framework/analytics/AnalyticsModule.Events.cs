@@ -1,6 +1,6 @@
 namespace QuorrinWorld;
 
-// The names of the events are what the evaluation knows them by; they never change.
+// Reports identify events by these texts, so the texts never change.
 public sealed partial class AnalyticsModule
 {
     public void LogEnterGameTimes() => LogEvent("开始游戏点击次数");

@@ -41,7 +41,7 @@ public sealed partial class AnalyticsModule : IAnalyticsModule
 
     public void Start() => GetReady().StartRoutine();
 
-    /// <summary>Counts an event. What happens before the module is ready isn't counted.</summary>
+    /// <summary>Counts an event. Events before the module is ready are dropped.</summary>
     public void LogEvent(string name)
     {
         if (isAnalyticsReady) Log.Info($"count: {name}");
@@ -52,7 +52,7 @@ public sealed partial class AnalyticsModule : IAnalyticsModule
         if (isAnalyticsReady) Log.Info(string.Create(CultureInfo.InvariantCulture, $"count: {name} {parameter} {value:0.###}"));
     }
 
-    /// <summary>Notes something that holds for the player from now on.</summary>
+    /// <summary>Logs a lasting property of the player. Dropped before the module is ready.</summary>
     public void SetUserProperty(string name, string value)
     {
         if (isAnalyticsReady) Log.Info($"count: {name} {value}");

@@ -17,7 +17,7 @@ public sealed class AudioModule : IAudioModule
 
     public bool ifStarted => false;
 
-    /// <summary>Numbers of all that sounds now, oldest first.</summary>
+    /// <summary>Ids of the sounds that are playing, oldest first.</summary>
     internal IEnumerable<int> Sounding => AudioDict.Values.Where(sound => sound.IsPlaying).Select(sound => sound.Index.AudioCfgID);
 
     static Mixer Mixer => World.Current.Mixer;
@@ -25,7 +25,7 @@ public sealed class AudioModule : IAudioModule
     /// <summary>The music that plays, if any does.</summary>
     public AudioClipBase? CurBgm => music != null && AudioDict.ContainsKey(music.Index) ? music : null;
 
-    /// <summary>Silences everything that sounds now. What starts later is heard.</summary>
+    /// <summary>Mutes all registered sounds. Sounds that start later are not muted.</summary>
     public bool Mute
     {
         get => mute;
@@ -58,7 +58,7 @@ public sealed class AudioModule : IAudioModule
         return sound;
     }
 
-    /// <summary>Ends a sound at once; nobody is told. One that has ended already stays as it is.</summary>
+    /// <summary>Stops a sound at once, without calling its finish handler. Does nothing for a sound that has ended.</summary>
     public void StopSound(AudioClipBase? sound)
     {
         if (sound != null) StopSound(sound.Index);
@@ -74,20 +74,20 @@ public sealed class AudioModule : IAudioModule
         sound.SourceInstance = null;    // the pool hands it to the next sound
     }
 
-    /// <summary>Changes the music; the piece that plays already goes on as it is.</summary>
+    /// <summary>Switches the music. Asking for the current track changes nothing.</summary>
     public void PlayBgm(int audioId, float volume)
     {
         if (CurBgm?.Index.AudioCfgID == audioId) return;
         if (CurBgm is { } last) StopSound(last.Index, MusicFade);
-        // A voice of its own: a sound of the same piece that somebody else has started would end under the music.
+        // Not Unique: the music would take over a one-shot of the same clip, and end with it.
         music = PlaySound(audioId, null, EAudioFinHandleType.Circulate, EAudioPlayType.Multiple);
         if (music != null) music.Volume = volume;
     }
 
-    /// <summary>Puts away what has come to its end.</summary>
+    /// <summary>Collects the sounds that have ended, and calls their finish handlers.</summary>
     public void Update()
     {
-        toCheck.AddRange(AudioDict.Values);    // those who are told may start and stop sounds
+        toCheck.AddRange(AudioDict.Values);    // a snapshot: finish handlers may start and stop sounds
         foreach (var sound in toCheck)
         {
             if (!sound.HasEnded || !AudioDict.ContainsKey(sound.Index)) continue;

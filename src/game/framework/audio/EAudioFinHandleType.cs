@@ -5,12 +5,12 @@ public enum EAudioFinHandleType
 {
     Invalid = 0,
 
-    /// <summary>It is put away, and whoever wanted to know is told.</summary>
+    /// <summary>The module collects the sound and calls its finish handler.</summary>
     Default = 1,
 
-    /// <summary>It never ends: its owner stops it.</summary>
+    /// <summary>The sound loops until its owner stops it.</summary>
     Circulate = 2,
 
-    /// <summary>It plays once and waits for its owner to stop it or play it again.</summary>
+    /// <summary>The sound plays once and stays registered until its owner stops it.</summary>
     Customize = 3,
 }

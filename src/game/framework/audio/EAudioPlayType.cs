@@ -1,13 +1,13 @@
 namespace QuorrinWorld;
 
-/// <summary>What happens when a sound is wanted that is there already.</summary>
+/// <summary>What happens when a clip is requested that is already registered.</summary>
 public enum EAudioPlayType
 {
     Invalid = 0,
 
-    /// <summary>The one that is there goes on.</summary>
+    /// <summary>The registered sound is reused.</summary>
     Unique = 1,
 
-    /// <summary>Another one joins in.</summary>
+    /// <summary>A second sound plays along.</summary>
     Multiple = 2,
 }

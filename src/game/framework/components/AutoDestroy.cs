@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Takes its node down some real seconds after it began, even if it rested in between.</summary>
+/// <summary>Destroys its node some real seconds after its start, also when the node was inactive in between.</summary>
 public sealed class AutoDestroy : Script, IConfigurable
 {
     double startTimer;

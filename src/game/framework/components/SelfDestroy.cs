@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Takes its node down some real seconds after it was switched on; switching it on again counts anew.</summary>
+/// <summary>Destroys its node some real seconds after it was enabled. Enabling it again restarts the timer.</summary>
 public sealed class SelfDestroy : Script, IConfigurable
 {
     double startTimer;

@@ -3,8 +3,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld;
 
 /// <summary>
-/// The bus on which the parts of the game tell each other what has happened. A call reaches all listeners before it
-/// returns: first those that want the record, then those that only want to know, each in the order of adding.
+/// The global event bus. A dispatch calls all listeners before it returns: first those that take the record, then those that take
+/// nothing, each kind in the order of adding.
 /// </summary>
 public sealed class GameEventDispatcher : Component
 {

@@ -1,4 +1,4 @@
 namespace QuorrinWorld;
 
-/// <summary>What a listener is told: which event, and what came with it.</summary>
+/// <summary>The argument of a listener: the event's id and its payload.</summary>
 public readonly record struct GameEventRecord(int id, object? data, GameEventDispatcher dispatcher);

@@ -41,7 +41,7 @@ public sealed class Listeners(object owner)
         AtEnd(() => GameEventDispatcher.Instance.removeEventListener(id, handler));
     }
 
-    /// <summary>Says whose handler it was when one throws.</summary>
+    /// <summary>Casts the payload, and names the owner in the log when the handler throws.</summary>
     sealed class Listener<T>(object owner, Action<T> handler)
     {
         public void Hear(GameEventRecord record) => handler((T)record.data!);

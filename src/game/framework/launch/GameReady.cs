@@ -4,7 +4,7 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
-/// <summary>The first thing that happens: questions to grown-ups, then the logo, then the game.</summary>
+/// <summary>Runs the launch: tracking permission and privacy notice, then the logo, then the main scene.</summary>
 public sealed class GameReady : Script
 {
     const float PauseBeforeLogo = 0.3f;

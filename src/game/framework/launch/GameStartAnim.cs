@@ -3,12 +3,12 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
-/// <summary>Settles the ads and leads from the launch into the main scene, as soon as it is enabled.</summary>
+/// <summary>Initialises the ads and loads the main scene, as soon as this component is enabled.</summary>
 public sealed class GameStartAnim : Script
 {
     bool adInited;
 
-    /// <summary>The device lets the game's ads know its user.</summary>
+    /// <summary>True when the device allows tracking for ads.</summary>
     public bool attyes { get; set; }
 
     /// <summary>Raised when the launch is over; the last listener loads the main scene.</summary>

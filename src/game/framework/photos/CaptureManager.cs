@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>Keeps the photos and postcards that a child has made. Whatever shows one remembers only its id.</summary>
+/// <summary>Stores the photos and postcards that a child has made. Units save only a photo's id.</summary>
 public sealed class CaptureManager : Singleton<CaptureManager>
 {
     const string IMG_SAVE_PATH = "Capture";
@@ -12,7 +12,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
 
     static UserFiles Files => World.Current.Files;
 
-    /// <summary>Finds the photos of earlier days. Other files may lie beside them and are left alone.</summary>
+    /// <summary>Registers the photos on disk. Other files in the folder are ignored.</summary>
     public void Init()
     {
         foreach (var path in Files.List(IMG_SAVE_PATH))
@@ -23,7 +23,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
     }
 
     /// <summary>Saves a new photo; null when there is no texture.</summary>
-    /// <param name="sprite">What is shown of it in this run, such as a cropped part. The item owns it from now on.</param>
+    /// <param name="sprite">The picture to show in this run, such as a cropped part. The item owns it from now on.</param>
     public CaptureItem? SaveCapture(Snapshot? texture, Picture? sprite = null)
     {
         if (texture == null) return null;
@@ -40,7 +40,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         return !string.IsNullOrEmpty(id) && CaptureDict.TryGetValue(id, out item);
     }
 
-    /// <summary>Throws a photo away. One whose file is gone already stays as it is.</summary>
+    /// <summary>Deletes a photo. A photo whose file is already gone stays registered.</summary>
     public void ClearLocalCapture(CaptureItem item)
     {
         if (!Files.Exists(item.LocalPath)) return;
@@ -51,7 +51,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
 
     static string PathOf(string id) => $"{IMG_SAVE_PATH}/{string.Format(IMG_TEX_FORMAT, id)}";
 
-    /// <summary>One photo. Its pixels are read when somebody looks at it.</summary>
+    /// <summary>One photo. The file is read on first use.</summary>
     public sealed class CaptureItem(string id, string localPath) : IDisposable
     {
         Snapshot? texture;
@@ -59,7 +59,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
 
         public string ID => id;
 
-        /// <summary>Its name among the player's files.</summary>
+        /// <summary>The file's path in the player's folder.</summary>
         public string LocalPath => localPath;
 
         /// <summary>False while the disk refuses the file. The photo can be shown, and is written at the next chance.</summary>
@@ -71,7 +71,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
             internal init => texture = value;
         }
 
-        /// <summary>The photo as something to hang up; null when its file is damaged.</summary>
+        /// <summary>The photo as a drawable picture; null when its file is damaged.</summary>
         public Picture? TexSprite
         {
             get => sprite ??= CaptureTex is { } photo ? Pictures.Add(localPath, photo.Pixels, photo.Width, photo.Height) : null;

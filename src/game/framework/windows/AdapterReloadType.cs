@@ -1,9 +1,9 @@
 namespace QuorrinWorld;
 
-/// <summary>What has happened to a list since it was shown last.</summary>
+/// <summary>How a list has changed since an adapter showed it last.</summary>
 public enum AdapterReloadType
 {
-    /// <summary>It is another list.</summary>
+    /// <summary>The whole list is new.</summary>
     Clear = 1,
     Add = 2,
     Remove = 3,

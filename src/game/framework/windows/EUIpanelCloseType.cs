@@ -4,9 +4,9 @@ public enum EUIpanelCloseType
 {
     Invalid = 0,
 
-    /// <summary>The window is kept, off the screen, for the next time.</summary>
+    /// <summary>The window stays loaded, parked off the screen.</summary>
     Default = 1,
 
-    /// <summary>The window is taken down and made anew the next time.</summary>
+    /// <summary>The window is destroyed, and loaded anew at its next showing.</summary>
     Dispose = 2,
 }

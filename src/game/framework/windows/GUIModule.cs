@@ -48,7 +48,7 @@ public sealed class GUIModule : IGUIModule
 
     public RectTransform CanvasRectTransform { get; }
 
-    /// <summary>The side of the standard screen that the canvas keeps: on a wide screen there is more at its sides.</summary>
+    /// <summary>Which side of the standard screen the canvas keeps: the height on a wider screen, else the width.</summary>
     internal static CanvasMatch Match => ScreenRate > GameConfig.STANDARD_SCREEN_RATE ? CanvasMatch.Height : CanvasMatch.Width;
 
     /// <summary>Size of the canvas.</summary>
@@ -58,7 +58,7 @@ public sealed class GUIModule : IGUIModule
 
     static float ScreenRate => (float)World.Current.Screen.Width / World.Current.Screen.Height;
 
-    /// <summary>The part of the screen beside the notch when the device lies on its one side or the other.</summary>
+    /// <summary>The viewport beside the notch, for one of the two landscape orientations.</summary>
     public static Box LandScapeLeftRect => new(new Vector2(NotchPart, 0), Vector2.One);
 
     /// <inheritdoc cref="LandScapeLeftRect"/>
@@ -74,12 +74,12 @@ public sealed class GUIModule : IGUIModule
         ifStarted = true;
     }
 
-    /// <summary>The window if it has been made and not taken down since.</summary>
+    /// <summary>The loaded window; null when it was never loaded or has been disposed.</summary>
     public UIBase? GetExistedPanel(UIPanelID id) => panelDict.GetValueOrDefault(id);
 
     /// <summary>
-    /// Brings a window on top. Null when there is no such window, and when everything above the lowest one was closed to
-    /// uncover it.
+    /// Shows a window and returns it. Returns null when the window can't be loaded, and for the stack's bottom window, which is only
+    /// uncovered.
     /// </summary>
     public UIBase? ShowPanel(UIPanelID id, params object[] args)
     {
@@ -127,7 +127,7 @@ public sealed class GUIModule : IGUIModule
         return panel;
     }
 
-    /// <summary>Closes a window, and with the lowest one all that lie above it.</summary>
+    /// <summary>Closes a window. Closing the stack's bottom window first disposes all above it.</summary>
     public void ClosePanel(UIPanelID id, EUIpanelCloseType closeType = EUIpanelCloseType.Dispose)
     {
         if (!panelDict.TryGetValue(id, out var panel)) return;

@@ -10,18 +10,18 @@ namespace QuorrinWorld;
 /// </summary>
 public sealed partial class UILoading : UIBase
 {
-    // Shares of the whole bar, in a second
+    // Fractions of the whole bar per second
     const float PROCESS_VELOCITY = 0.1f;
     const float QUICK_VELOCITY = 0.3f;
 
-    /// <summary>How much of a step's share is filled before it is done.</summary>
+    /// <summary>The fraction of a step's share that can fill before the step is done.</summary>
     const float PROCESS_RATIO = 0.8f;
     const float FAKE_LOAD_DURATION = 1.5f;
     const float EXIT_WAIT_DURATION = 1;
 
     const int FakeAsyncMilliseconds = 2500;
 
-    /// <summary>A step that isn't done after so many seconds never will be.</summary>
+    /// <summary>Seconds after which a step that is still not done is given up.</summary>
     const float TimeLimit = 20;
 
     static int LoadingShowTimes;
@@ -38,7 +38,7 @@ public sealed partial class UILoading : UIBase
     /// <summary>The request that opened the window.</summary>
     public DLoading WinData { get; private set; }
 
-    /// <summary>Covers something that is done at once, for as long as a child needs to see that something changes.</summary>
+    /// <summary>Covers instant work, for long enough that a child sees something change.</summary>
     public static void FakeLoad(Action? starthandle, Action? finishhandle)
     {
         var clock = World.Clock;
@@ -46,7 +46,7 @@ public sealed partial class UILoading : UIBase
         ShowLoading(starthandle, () => clock.Real >= until, finishhandle);
     }
 
-    /// <summary>Covers a piece of work until <paramref name="validate"/> answers that it is done.</summary>
+    /// <summary>Covers a piece of work until <paramref name="validate"/> returns true.</summary>
     public static void ShowLoading(Action? starthandle, Func<bool> validate, Action? finishhandle) =>
         ShowLoading([FakeStepGenerator.GenFakeStep(), new(starthandle, validate, finishhandle), FakeStepGenerator.GenFakeStep()]);
 
@@ -54,7 +54,7 @@ public sealed partial class UILoading : UIBase
     public static void FakeLoadAsync(Action? starthandle, Action? finishhandle) =>
         Show(new DLoading(EHandleType.ASync, [new(starthandle, finishhandle), new(() => Thread.Sleep(FakeAsyncMilliseconds))], []));
 
-    /// <summary>Covers the way into a scene. When the scene is there, the window that led to it closes.</summary>
+    /// <summary>Covers a change of scene, and closes the window <paramref name="from"/> when the scene has loaded.</summary>
     public static void EnterScene(int sceneId, UIPanelID from)
     {
         var arrival = new Listeners(nameof(UILoading));

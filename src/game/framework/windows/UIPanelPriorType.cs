@@ -1,6 +1,6 @@
 namespace QuorrinWorld;
 
-/// <summary>How a window stands to the others. Later ones lie over earlier ones.</summary>
+/// <summary>The window layers. Later layers are drawn over earlier ones.</summary>
 public enum UIPanelPriorType
 {
     Invalid = 0,

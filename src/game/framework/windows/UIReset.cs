@@ -3,7 +3,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
-/// <summary>Asks a grown-up whether everything shall be as it was in the beginning.</summary>
+/// <summary>Asks a grown-up to confirm that the saved world is wiped.</summary>
 public sealed class UIReset : UIBase
 {
     const int QuestionTextId = 101;

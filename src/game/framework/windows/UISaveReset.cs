@@ -3,7 +3,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
-/// <summary>Tells that this version can't read older worlds, and that everything begins anew.</summary>
+/// <summary>Announces that this version can't read older saves, and wipes them.</summary>
 public sealed class UISaveReset : UIBase
 {
     const string SAVE_RESET_SHOWN_KEY = "save_reset_shown";
@@ -15,7 +15,7 @@ public sealed class UISaveReset : UIBase
 
     public override UIPanelID WindowID => UIPanelID.SaveReset;
 
-    /// <summary>This version can read them all.</summary>
+    /// <summary>False, because this version reads all earlier saves.</summary>
     public static bool CheckIfShowResetPanel() => false;
 
     protected override void InitUI()

@@ -5,7 +5,7 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
-/// <summary>The first window of all: the title, behind which the child's world is read, and the button to start.</summary>
+/// <summary>The first window: shows the title while the save is loaded, then the start button.</summary>
 public sealed class UIStart : UITitle
 {
     const string ReminderId = "quorrinworld.notification";
@@ -31,7 +31,7 @@ public sealed class UIStart : UITitle
         TzNotification.Instance.Start(OnReady);
 
         waiting.Active = true;
-        yield return null;    // it is seen before the reading begins
+        yield return null;    // draws the waiting indicator before loading blocks the thread
         LoadSave();
         yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded);
         if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
@@ -80,7 +80,7 @@ public sealed class UIStart : UITitle
         windows.ShowPanel(UIPanelID.Map);
     }
 
-    /// <summary>The button bears a sign until it has been seen once with each update.</summary>
+    /// <summary>Shows the start button's "new" badge, once for each update.</summary>
     void AnnounceGift()
     {
         var player = PlayerManager.Instance.playerData;

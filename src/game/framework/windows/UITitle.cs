@@ -5,7 +5,7 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
-/// <summary>What both title screens show: the little globe comes, the letters follow, then the button to start.</summary>
+/// <summary>Base of both title screens: the little globe comes, the letters follow, then the start button.</summary>
 public abstract class UITitle : UIBase
 {
     const string SHOW_ANIM_NAME = "chu", HD_ANIM_NAME = "hd";
@@ -48,7 +48,7 @@ public abstract class UITitle : UIBase
 
     protected abstract void BtnStartHandle(Node button);
 
-    /// <summary>What happens from the first moment until a child can press something.</summary>
+    /// <summary>The title's routine, from the showing until the buttons respond.</summary>
     protected abstract IEnumerator ShowTitle();
 
     protected IEnumerator ShowLetters()
@@ -82,7 +82,7 @@ public abstract class UITitle : UIBase
         yield return Wait.Until(() => animator.State != state || animator.NormalizedTime >= 1);
     }
 
-    /// <summary>The meadow is as high as the standard screen, and wider than any.</summary>
+    /// <summary>Scales the meadow up on screens that are higher than the standard one.</summary>
     void FillHigherScreen()
     {
         var height = GameCore.Modules.GuiModule.CurAdaptedScreenSize.Y / GameConfig.StandardScreenResolution.Y;

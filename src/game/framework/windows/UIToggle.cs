@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld;
 
-/// <summary>A toggle that tells apart being switched on, being switched off and having been clicked.</summary>
+/// <summary>A toggle with separate events for on, off and the click.</summary>
 public sealed class UIToggle : Toggle
 {
     public event Action? onValueTrue, onValueFalse;

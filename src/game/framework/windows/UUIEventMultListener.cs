@@ -33,7 +33,7 @@ public sealed class UUIEventMultListener : Component, IPointerListener
         node.Get<UUIEventMultListener>()
         ?? node.Add(new UUIEventMultListener { layerNum = num, ifPlayCommonAudio = ifPlayCommonAudio });
 
-    /// <summary>The node's listener. A new one passes events on to the first listener under the pointer that has one of the names.</summary>
+    /// <summary>The node's listener. A new one passes events on to the first listener under the pointer with one of the names.</summary>
     public static UUIEventMultListener Get(Node node, IReadOnlyList<string> names) =>
         node.Get<UUIEventMultListener>() ?? node.Add(new UUIEventMultListener { layerNum = -1, layerNames = names });
 

@@ -35,14 +35,14 @@ public sealed partial class UIMap
 
                 public int SceneId { get; } = int.Parse(root.Name.Split('_')[0]);
 
-                /// <summary>What moves in and around it.</summary>
+                /// <summary>The armature of the building's animation.</summary>
                 protected Armature? dbBuilding { get; } = root.Find("building")?.Get<Armature>();
 
                 public virtual bool CheckTriggerBuilding(RayHit hit) => c2d != null && hit.Shape == c2d;
 
-                /// <summary>Leads into a scene.</summary>
-                /// <param name="sceneid">The one to enter, unless the house knows better.</param>
-                /// <param name="hit">Where it was tapped.</param>
+                /// <summary>Enters a scene behind the loading window.</summary>
+                /// <param name="sceneid">The scene to enter; a building with two floors replaces it.</param>
+                /// <param name="hit">Where the building was tapped.</param>
                 public virtual void TriggerItemHandle(int sceneid, RayHit hit) => TriggerBuilding_Internal(sceneid);
 
                 static void TriggerBuilding_Internal(int sceneid)

@@ -6,7 +6,7 @@ public sealed partial class UIMap
 {
     public sealed partial class DynamicGroup
     {
-        /// <summary>Things with another look by night. The number in front of a name says how they change.</summary>
+        /// <summary>Pieces with another look by night. The number in front of a node's name selects the item class.</summary>
         public sealed class DayNight_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, Make)
         {
             enum EDayNightType
@@ -26,14 +26,14 @@ public sealed partial class UIMap
 
             public abstract class AbsDNItem(Node root) : DynamicItem(root);
 
-            /// <summary>One of two pictures is shown.</summary>
+            /// <summary>Has a picture for the day and one for the night.</summary>
             public sealed class SpDayNightItem(Node root) : AbsDNItem(root)
             {
                 public Node? day { get; } = root.Find("day");
                 public Node? night { get; } = root.Find("night");
             }
 
-            /// <summary>It moves differently.</summary>
+            /// <summary>Has an animation for the day and one for the night.</summary>
             public sealed class DBDayNightItem(Node root) : AbsDNItem(root)
             {
                 public Armature? dbTarget { get; } = root.Find("DBdaynight")?.Get<Armature>();

@@ -16,10 +16,10 @@ public sealed partial class UIMap
     /// <summary>One of the two layers of the town.</summary>
     public abstract class AbsMapGroup : IDisposable
     {
-        /// <summary>Something was tapped; perhaps it belongs here.</summary>
+        /// <summary>Handles a tap, if the hit belongs to a piece of this group.</summary>
         public abstract void TriggerAtPos(RayHit hit);
 
-        /// <summary>Once a tick, when the town has moved.</summary>
+        /// <summary>Wraps and orders the group's pieces. Called once a tick, after the town has scrolled.</summary>
         public abstract void Update(float cameraX, float mapX, float halfViewWidth);
 
         public virtual void Dispose() { }

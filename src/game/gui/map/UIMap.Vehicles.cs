@@ -15,17 +15,19 @@ public sealed partial class UIMap
         {
             const string ROLE_RES_PATH_FORMAT = "ui/uimap/vehicle/{0}";
 
-            /// <summary>There is one drawing for each number before the second.</summary>
+            /// <summary>Numbers of the car drawings; the upper end is excluded.</summary>
             static readonly DKValue<int, int> NavNameRange = new(1, 6);
 
             /// <summary>In the road's own units a second.</summary>
             static readonly DKValue<float, float> VelocityRange = new(80, 120);
             static readonly DKValue<float, float> StartDelay = new(2, 20);
+            static readonly Vector3 VechileScale = Vector3.One;
 
+            /// <summary>In world units.</summary>
             const float LongestCar = 5;
 
-            /// <summary>Who drives the other way keeps to the other side of the street, in the road's own units.</summary>
-            const float OtherSide = 27;
+            /// <summary>Cars that drive the road backwards keep to the other lane, by so many of the road's own units.</summary>
+            static readonly Vector3 OtherLane = new(0, 27, 0);
 
             readonly Vector3[] roadPath;
             readonly VehicleNavigator vehicle;
@@ -33,17 +35,21 @@ public sealed partial class UIMap
             public NavVehicleItem(Node root) : base(root)
             {
                 roadPath = PointsOf(root);
-                if (World.Current.Random.Next(100) <= 50) roadPath = [.. roadPath.Reverse().Select(point => point + new Vector3(0, OtherSide, 0))];
-                vehicle = new VehicleNavigator(AddFigure(root, ROLE_RES_PATH_FORMAT, NavNameRange, Vector3.One));
+                var isBackwards = World.Current.Random.Next(100) <= 50;
+                if (isBackwards) roadPath = [.. roadPath.Reverse().Select(point => point + OtherLane)];
+                var number = Extensions.Range(NavNameRange);
+                vehicle = new VehicleNavigator(number, AddFigure(root, ROLE_RES_PATH_FORMAT, number, VechileScale));
                 root.Run(Drive());
             }
 
-            /// <summary>The road goes all the way round, so it is the car that must be where the child looks.</summary>
-            protected override float ItemCenterX => vehicle == null ? 0 : Root.LocalScale.X * vehicle.Root.LocalPosition.X;
+            /// <summary>A road is as long as the town, so the item wraps by where its car is, not by the road's centre.</summary>
+            protected override Vector2 ItemCenter => (Root.LocalScale * vehicle.Root.LocalPosition).AsVector2();
 
-            protected override float ItemWidth => LongestCar;
+            protected override void InitCenterRoot() => ItemSize = new Vector2(LongestCar);
 
-            protected override float GetOrderCond() => -vehicle.SortNode.Position.Y;
+            protected override float GetOrderCond() => -vehicle.sortNode.Position.Y;
+
+            public override void Dispose() => vehicle.Dispose();
 
             IEnumerator Drive()
             {
@@ -51,35 +57,67 @@ public sealed partial class UIMap
                 var seconds = length / Extensions.Range(VelocityRange);
                 while (true)
                 {
-                    vehicle.Root.LocalPosition = roadPath[0];
-                    vehicle.IsDriving = false;
+                    vehicle.Park(roadPath[0]);
                     yield return Wait.Seconds(Extensions.Range(StartDelay));
-                    vehicle.IsDriving = true;
-                    yield return vehicle.Root.MoveLocalAlong(roadPath, seconds, PathKind.Straight).SetEase(Ease.Linear).OnUpdate(vehicle.LookAhead);
+                    vehicle.TurnWheels(true);
+                    yield return vehicle.Root.MoveLocalAlong(roadPath, seconds, PathKind.Straight)
+                        .SetEase(Ease.Linear)
+                        .OnUpdate(vehicle.LookAhead);
                 }
             }
         }
 
-        /// <summary>A car: turns to where it drives, and its wheels turn with it.</summary>
-        sealed class VehicleNavigator(Node root)
+        /// <summary>A car's figure: faces where the car drives, and turns its wheels.</summary>
+        /// <remarks>A car for a sloping road has a picture from behind and one from the front; the others keep their drawing.</remarks>
+        sealed class VehicleNavigator(int number, Node root) : IDisposable
         {
+            const string RU_SP_FORAMT = "images/ui/uimap/tex_new/car/Qiche_{0}_ru.png";
+            const string RD_SP_FORMAT = "images/ui/uimap/tex_new/car/Qiche_{0}_rd.png";
+
+            /// <summary>A smaller rise in one tick is a rounding error on a level road.</summary>
+            const float Flat = 0.001f;
+
+            readonly Picture? rightup = LoadIfDrawn(RU_SP_FORAMT, number), rightdown = LoadIfDrawn(RD_SP_FORMAT, number);
+            readonly Sprite? render = root.Find("root/area")?.Get<Sprite>();
             readonly List<IconRotating> wheels = root.GetAllBelow<IconRotating>();
-            float lastX;
+            Vector3 last;
 
             public Node Root => root;
 
-            public Node SortNode { get; } = root.Find("sort") ?? root;
+            public Node sortNode { get; } = root.Find("sort") ?? root;
 
-            public bool IsDriving
+            public void Park(Vector3 place)
             {
-                set => wheels.ForEach(wheel => wheel.Enabled = value);
+                root.LocalPosition = last = place;
+                TurnWheels(false);
+            }
+
+            public void TurnWheels(bool areTurning)
+            {
+                foreach (var wheel in wheels) wheel.Enabled = areTurning;
             }
 
             public void LookAhead()
             {
-                var x = root.LocalPosition.X;
-                if (x != lastX) root.LocalScale = root.LocalScale with { X = MathF.Abs(root.LocalScale.X) * (x < lastX ? -1 : 1) };
-                lastX = x;
+                var step = root.LocalPosition - last;
+                last = root.LocalPosition;
+                if (step == Vector3.Zero) return;
+
+                var (ifLeft, ifUp) = (step.X < 0, step.Y > Flat);
+                root.LocalScale = root.LocalScale with { X = MathF.Abs(root.LocalScale.X) * (ifLeft ? -1 : 1) };
+                if ((ifUp ? rightup : rightdown) is { } picture) render?.Picture = picture;
+            }
+
+            public void Dispose()
+            {
+                Extensions.Release(rightup);
+                Extensions.Release(rightdown);
+            }
+
+            static Picture? LoadIfDrawn(string format, int number)
+            {
+                var (assets, path) = (GameCore.Modules.AssetbundleModule, string.Format(format, number));
+                return assets.IfAssetExist(path, typeof(Picture)) ? assets.LoadAsset<Picture>(path) : null;
             }
         }
     }

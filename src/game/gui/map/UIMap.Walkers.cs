@@ -15,7 +15,7 @@ public sealed partial class UIMap
             {
                 const string ROLE_RES_PATH_FORMAT = "ui/uimap/role/{0}";
 
-                /// <summary>There is one drawing for each number before the second.</summary>
+                /// <summary>Numbers of the walker drawings; the upper end is excluded.</summary>
                 static readonly DKValue<int, int> RoleNameRange = new(1, 13);
                 static readonly DKValue<float, float> DELAY_DURATION = new(3, 20);
 
@@ -30,14 +30,18 @@ public sealed partial class UIMap
                 public NavRoleItem(Node root) : base(root)
                 {
                     roadPath = PointsOf(root);
-                    Role = new MapRole(AddFigure(root, ROLE_RES_PATH_FORMAT, RoleNameRange, RoleScale));
+                    Role = new MapRole(AddFigure(root, ROLE_RES_PATH_FORMAT, Extensions.Range(RoleNameRange), RoleScale));
                     RoleRoadInd = World.Current.Random.Next(roadPath.Length);
                     Role.Root.LocalPosition = roadPath[RoleRoadInd];
                     Role.Show(isLeft: false, isWalking: false);
                     root.Run(Stroll());
                 }
 
-                protected override Box? Measure() => Root.Find(ROAD_NODE_NAME)!.Get<Line>()!.Bounds;
+                protected override void InitCenterRoot()
+                {
+                    SetBounds(Root.Find(ROAD_NODE_NAME)!.Get<Line>()!.Bounds);
+                    ItemSize *= SIZE_FACTOR;
+                }
 
                 protected override float GetOrderCond() => -Role.Sort.Position.Y;
 
@@ -48,19 +52,20 @@ public sealed partial class UIMap
                         yield return Wait.Seconds(Extensions.Range(DELAY_DURATION));
                         var (from, to) = (roadPath[RoleRoadInd], roadPath[RoleRoadInd = GetNextRoadInd()]);
                         Role.Show(isLeft: to.X < from.X, isWalking: true);
-                        yield return Role.Root.MoveLocal(to, Vector3.Distance(from, to) / Extensions.Range(MOVE_VELOCITY)).SetEase(Ease.Linear);
+                        var seconds = Vector3.Distance(from, to) / Extensions.Range(MOVE_VELOCITY);
+                        yield return Role.Root.MoveLocal(to, seconds).SetEase(Ease.Linear);
                         Role.Show(isLeft: to.X < from.X, isWalking: false);
                     }
                 }
 
-                /// <summary>One on or one back; at an end there is only one way.</summary>
+                /// <summary>The next point of the path, one on or one back; at an end always towards the inside.</summary>
                 public int GetNextRoadInd()
                 {
                     var isBack = RoleRoadInd == roadPath.Length - 1 || RoleRoadInd > 0 && World.Current.Random.Next(100) <= 50;
                     return Math.Max(0, RoleRoadInd + (isBack ? -1 : 1));
                 }
 
-                /// <summary>The figure: looks where it goes.</summary>
+                /// <summary>The walker's figure, which faces where it goes.</summary>
                 sealed class MapRole(Node root)
                 {
                     const string HD_RIGHT_ANIM = "hd", WALK_RIGHT_ANIM = "zou", HD_LEFT_ANIM = "hd_1", WALK_LEFT_ANIM = "zou_1";
@@ -86,12 +91,15 @@ public sealed partial class UIMap
 
         const string ROAD_NODE_NAME = "road";
 
-        static Vector3[] PointsOf(Node item) => [.. item.Find(ROAD_NODE_NAME)!.Get<Line>()!.Points.Select(point => new Vector3(point, 0))];
+        static Vector3[] PointsOf(Node item) =>
+            [.. item.Find(ROAD_NODE_NAME)!.Get<Line>()!.Points.Select(point => new Vector3(point, 0))];
 
-        /// <summary>A figure of one of the numbers of a range. Fingers go through it: it is no house.</summary>
-        static Node AddFigure(Node item, string address, DKValue<int, int> numbers, Vector3 scale)
+        /// <summary>
+        /// Adds the figure with a number. Its touch shapes are off, so it never hides a building from a tap.
+        /// </summary>
+        static Node AddFigure(Node item, string address, int number, Vector3 scale)
         {
-            var figure = Extensions.InstantiateGameobject(string.Format(address, Extensions.Range(numbers))) ?? new Node("nobody");
+            var figure = Extensions.InstantiateGameobject(string.Format(address, number)) ?? new Node("nobody");
             figure.SetParent(item, keepPose: false);
             figure.SetLayerBelow(item.Layer);
             figure.LocalScale = scale;

@@ -12,15 +12,15 @@ public sealed partial class UIMap : UIBase
     /// <summary>Units for each pixel of a drag: the town stays under the finger.</summary>
     const float MAP_SCROLL_VELOCITY = 0.01f;
 
-    /// <summary>A flick carries it so many times further than the finger went last.</summary>
+    /// <summary>On release the town moves on by this many times the finger's last step.</summary>
     const float DRAG_END_FACTOR = 5;
     const float SMOOTH_DURATION = 0.15f;
     const float MusicVolume = 0.7f;
 
-    /// <summary>Shows the house that stands only for children who have received it as a gift.</summary>
+    /// <summary>The town's x at which the gift building is in view.</summary>
     const float PassHouseX = -8.39015f;
 
-    /// <summary>Where the town is on its way to: at first to the house in which everything begins, later to where it was left.</summary>
+    /// <summary>The world x that the town scrolls to. Static, so that the next map window opens where this one was left.</summary>
     internal static float tarX = 2;
 
     readonly Listeners listeners;
@@ -90,7 +90,7 @@ public sealed partial class UIMap : UIBase
         mapController?.OnUpdateHandle();
     }
 
-    /// <summary>A house has been received as a gift: there it is.</summary>
+    /// <summary>Jumps to the building that was received as a gift, and unlocks it.</summary>
     void MoveToPos(int giftId)
     {
         tarX = PassHouseX;
@@ -98,7 +98,7 @@ public sealed partial class UIMap : UIBase
         Events.PASS_UNLOCK_BUILD.Send(giftId);
     }
 
-    /// <summary>What is in the air belongs to a season.</summary>
+    /// <summary>Shows only the particle decorations of the current season.</summary>
     void InitSeaSon()
     {
         foreach (var air in Node.Find("partic")?.Children ?? []) air.Active = IsOfSeason(air);

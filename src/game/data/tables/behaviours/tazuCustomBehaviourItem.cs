@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Data;
 
-/// <summary>Settings of a custom behaviour: what the numbers and texts mean stands at its class.</summary>
+/// <summary>Settings of a custom behaviour: the behaviour's class defines what the numbers and texts mean.</summary>
 public sealed class tazuCustomBehaviourItem : ITableRow
 {
     public int id { get; init; }
@@ -12,6 +12,6 @@ public sealed class tazuCustomBehaviourItem : ITableRow
     public int relatedIntVal { get; init; }
     public int[] relatedIntVals { get; init; } = [];
 
-    /// <summary>Parameters per class: sound, effect and target ids, start states; node or bone names, pairs separated by ';', entries of an id and a ratio separated by ':', sprite names.</summary>
+    /// <summary>Parameters whose meaning the behaviour's class defines, such as node names, or pairs separated by ';' or ':'.</summary>
     public string[] relatedStrVals { get; init; } = [];
 }

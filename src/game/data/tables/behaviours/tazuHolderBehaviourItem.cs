@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Data;
 
-/// <summary>What a unit holds, where, and what it refuses.</summary>
+/// <summary>Settings of a holder: its area, its default contents, and which units it accepts.</summary>
 public sealed class tazuHolderBehaviourItem : ITableRow
 {
     public int id { get; init; }
@@ -34,7 +34,7 @@ public sealed class tazuHolderBehaviourItem : ITableRow
     /// <summary>Animation parameters.</summary>
     public string[] animateParams { get; init; } = [];
 
-    /// <summary>Accepted units, each entry a unit config id and a second number separated by ';'; when the list is not empty only these unit config ids are accepted and no size check is made.</summary>
+    /// <summary>When not empty, the only units accepted, without a size check. Each entry is a unit id, ';' and a second number.</summary>
     [RefersTo(typeof(tazuUnitItem))]
     public string[] validUnitIds { get; init; } = [];
 

@@ -24,7 +24,7 @@ public sealed class tazuPlacerBehaviourItem : ITableRow
     [WrittenAs("eat", Form.YesIsZero)]
     public int ifEatable { get; init; } = 1;
 
-    /// <summary>What it sounds like when it is put down or falls; 0 for nothing.</summary>
+    /// <summary>Id of the sound played when the unit is put down or lands; 0 for none.</summary>
     [RefersTo(typeof(tazuAudioItem))]
     [WrittenAs("lands")]
     public int landAudioId { get; init; }

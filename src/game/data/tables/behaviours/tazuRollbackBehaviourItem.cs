@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Data;
 
-/// <summary>How a unit finds its way home.</summary>
+/// <summary>Settings of a rollback behaviour, which resets a unit to its default place.</summary>
 public sealed class tazuRollbackBehaviourItem : ITableRow
 {
     public int id { get; init; }
