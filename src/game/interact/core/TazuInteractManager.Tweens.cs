@@ -4,10 +4,10 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
-    /// <summary>The one tween that moves each unit.</summary>
+    /// <summary>The running move of each unit; a unit has at most one.</summary>
     public Dictionary<TazuIndex, Tween> UnitTweeners { get; } = [];
 
-    /// <summary>Moves a unit from now on, in place of what moved it. The slot is free again when it has arrived.</summary>
+    /// <summary>Makes a tween the unit's move and kills the previous one. The entry is removed when the tween completes.</summary>
     public Sequence AddTweenAtUnit(TazuIndex index, Tween tween)
     {
         ClearUnitTween(index, ifFinish: false);
@@ -20,14 +20,14 @@ public sealed partial class TazuInteractManager
         return sequence;
     }
 
-    /// <summary>The same with a tween whose slot the caller frees.</summary>
+    /// <summary>The same, but the caller removes the entry with <see cref="ClearUnitTween"/>.</summary>
     public void AddCustomTweenAtUnit(TazuIndex index, Tween tween)
     {
         ClearUnitTween(index, ifFinish: false);
         UnitTweeners[index] = tween;
     }
 
-    /// <param name="ifFinish">Whether the unit jumps to where it was going.</param>
+    /// <param name="ifFinish">Whether the tween jumps to its end and runs its callbacks, instead of stopping where it is.</param>
     public void ClearUnitTween(TazuIndex index, bool ifFinish)
     {
         if (UnitTweeners.Remove(index, out var tween)) tween.Kill(ifFinish);

@@ -8,7 +8,8 @@ namespace QuorrinWorld.Tests.Interact;
 /// <summary>A room with a bear, a fox on the strip, and things to give them.</summary>
 public class CharacterTests : PlayTest
 {
-    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105, BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
+    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105;
+    const int BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
 
     static readonly Vector2 Standing = new(0, -3);
 
@@ -18,7 +19,14 @@ public class CharacterTests : PlayTest
     public CharacterTests()
     {
         Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
-        Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1, defaultHoldedPlacers = [$"{Apple}:2|3,7,0"] });
+        Toys.Add(new tazuHolderBehaviourItem
+        {
+            id = 2008001,
+            holdAreaType = HoldId.Polygon,
+            TriggerAreaId = 1,
+            containedNum = -1,
+            defaultHoldedPlacers = [$"{Apple}:2|3,7,0"],
+        });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
         Toys.Unit(Apple, "apple", new(3, 3), new(0.5f), [3004001, 5002001, 10001001, 9001001]);
         Toys.Unit(Cup, "cup", new(-3, 3), new(0.5f), [3004001, 5002002]);
@@ -185,7 +193,8 @@ public class CharacterTests : PlayTest
         Ticks(40);
         Assert.Equal("moren", Face.DBHead.LastClip);
         Assert.Equal([null, null, null], Carried);
-        Assert.Equal((new Vector2(3, 3), Vector3.One), (PlaceOf(Unit(Apple)), Unit(Apple).UnitView.TrsTazu.LocalScale));    // there is another one
+        Assert.Equal(new Vector2(3, 3), PlaceOf(Unit(Apple)));    // back at its default place, and whole
+        Assert.Equal(Vector3.One, Unit(Apple).UnitView.TrsTazu.LocalScale);
 
         Give(Cup, Mouth);    // nothing to eat, and its hands are elsewhere
         Ticks(90);
@@ -203,7 +212,8 @@ public class CharacterTests : PlayTest
         int Order(string part) => view.Find(part)!.Get<Renderer>()!.Order;
         int[] fromBack =
         [
-            Order("bodyRoot/body/l_arm/unit"), Order("bodyRoot/body/r_leg/unit"), Order("bodyRoot/body/body/tail"), Order("bodyRoot/body/body/unit"),
+            Order("bodyRoot/body/l_arm/unit"), Order("bodyRoot/body/r_leg/unit"),
+            Order("bodyRoot/body/body/tail"), Order("bodyRoot/body/body/unit"),
             Order("bodyRoot/head/db_head"), Unit(Cup).RenderOrder.OrderMax, Unit(Crown).RenderOrder.OrderMax,
         ];
         Assert.Equal(fromBack.Order().Distinct(), fromBack);
@@ -297,7 +307,13 @@ public class CharacterTests : PlayTest
         Give(Crown, Crest);
         var hat = new Hat(Unit(Apple));
         Game.AllUnitDict[hat.UnitIndex] = Game.CurScene!.SceneUnitDict[hat.UnitIndex] = hat;
-        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = Bear.UnitIndex, unitInd = hat.UnitIndex, handleType = EPlacerHandleType.Wear, ifDrop = true });
+        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData
+        {
+            roleInd = Bear.UnitIndex,
+            unitInd = hat.UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
         Assert.Equal([null, null, null], Carried);
         Assert.Equal([hat], Bear.RoleWears.Values);
         var record = (RoleHolderDirty)Bear.BehaviourDirty!;

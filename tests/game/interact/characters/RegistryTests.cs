@@ -21,7 +21,8 @@ public class RegistryTests : PlayTest
         Open();
     }
 
-    static IEnumerable<int> Listed => TazuRolesManager.Instance.AllRoleDatas.Values.SelectMany(roles => roles.AllRoles).Select(role => role.RoleInstance!.TazuUnitCfg.id);
+    static IEnumerable<int> Listed => TazuRolesManager.Instance.AllRoleDatas.Values
+        .SelectMany(roles => roles.AllRoles).Select(role => role.RoleInstance!.TazuUnitCfg.id);
 
     static IEnumerable<int> Living => Game.AllUnitDict.Values.Select(unit => unit.TazuUnitCfg.id);
 
@@ -45,7 +46,7 @@ public class RegistryTests : PlayTest
     public void Whoever_was_found_stays()
     {
         var news = new List<DKValue<int, UICreateRole.DRoleChange>>();
-        GameEventDispatcher.Instance.addEventListener(ZRGameEvent.ROLETYPE_ROLEDATA_CHANGED, record => news.Add((DKValue<int, UICreateRole.DRoleChange>)record.data!));
+        new Listeners(this).On(Events.ROLETYPE_ROLEDATA_CHANGED, news.Add);
         Events.UNLOCK_HALLOWEEN_DOWN_ROLE.Send();
         Events.UNLOCK_HALLOWEEN_DOWN_ROLE.Send();
         var found = Assert.Single(news);

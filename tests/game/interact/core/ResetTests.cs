@@ -3,14 +3,17 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests.Interact;
 
 public class ResetTests() : RoomTest("""
+    preset made
+      dragger Normal
+      placer RoleRelatedPlacer holdAreaType=0,2
     unit 31 slice
-      is thing
+      is made
       rollback GenFoodSlice 1
     unit 32 salad
-      is thing
+      is made
       rollback GenFoodCombine 1
     unit 33 gift
-      is thing
+      is made
       rollback GenGift 1  relatedIntVal=21
     """, "slice", "salad", "gift")
 {
@@ -70,6 +73,35 @@ public class ResetTests() : RoomTest("""
         Enter(Room);
         Assert.Empty(Thing("tray").GetTargetBehaviourDecorator<TazuHolderDecorator>()!.ContainedUnits);
         Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "egg");
+    }
+
+    [Fact]
+    public void A_swimming_ring_is_reset_only_when_it_is_empty()
+    {
+        var tray = Thing("tray");
+        tray.With(inner => new TazuRollbackSwimmingRing(inner, tray.GetTargetBehaviourDecorator<TazuRollbackDefault>()!.BehaviourId));
+        Reset("tray");
+        Assert.StartsWith("tray", Where("egg"));
+
+        Put("egg", 2.5f, -1);
+        Reset("tray");
+        Assert.False(IsThere("tray"));
+    }
+
+    /// <summary>The box has a default place itself, so its turn comes before that of the cup.</summary>
+    [Fact]
+    public void What_was_packed_goes_home_although_its_box_is_deleted_first()
+    {
+        var gift = Make(33);
+        var place = new UnitRollbackData { insId = gift.UnitIndex.InsId, Parent = UnitRollbackData.RootId };
+        Game.DefRollbackData[place.insId] = place;
+        Send(Events.START_MOVE_DRAGGER, Thing("cup").UnitIndex);
+        Send(Events.RECORD_ORIGIN_ITEM, new(gift.UnitIndex, Thing("cup").UnitIndex));
+
+        Reset("gift");
+        Ticks(60);
+        Assert.False(Thing("cup").UnitView.TrsTazu.IsDestroyed);
+        Assert.Equal("table 3,-1", Where("cup"));
     }
 
     /// <summary>Also on the next day.</summary>

@@ -45,7 +45,7 @@ public class CarryTests : RoomTest
         AtFinger();
 
         // It has it by its lower edge
-        void AtFinger() => Assert.True(Vector2.Distance(finger.Place + new Vector2(0, 44), OnScreen(PlaceOf(cup))) < 0.5f, $"{finger.Place} {OnScreen(PlaceOf(cup))}");
+        void AtFinger() => Assert.InRange(Vector2.Distance(finger.Place + new Vector2(0, 44), OnScreen(PlaceOf(cup))), 0, 0.5f);
     }
 
     /// <param name="way">From where it stands, 100 pixels from the right edge.</param>

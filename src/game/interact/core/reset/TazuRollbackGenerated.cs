@@ -35,7 +35,14 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
 
     public override void RollbackTargetUnit(DKValue<int, UnitRollbackData?> data)
     {
-        foreach (var origin in Origins) RemovePath(UnitIndex.InsId, origin.InsId);
+        foreach (var origin in Origins)
+        {
+            RemovePath(UnitIndex.InsId, origin.InsId);
+
+            // An origin whose turn in the reset is still to come must not be destroyed with this unit's nodes.
+            var view = TazuInteractManager.Instance.UnitOf(origin.InsId)?.UnitView.TrsTazu;
+            if (view?.Parent == hideRoot) view.SetParent(UnitInScene?.TazuScene);
+        }
         Origins = [];
         base.RollbackTargetUnit(data);
     }

@@ -56,7 +56,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     /// <summary>A seat on which a character sits can't be handed to another character.</summary>
     protected override bool PlaceValid() => !TazuInteractUtils.Instance.TraversePlacerNodes(UnitIndex.InsId, TazuHolderRoleNew.IsCharacter);
 
-    /// <summary>Finds the frontmost character that has a use for the thing. Eating wins over the hands, and the hands over the head.</summary>
+    /// <summary>Finds the frontmost character with a use for the thing. The mouth wins over the hands, a hand over the head.</summary>
     protected virtual bool PutOnRoleCheck(
         List<DKValue<TazuIndex, RayHit>> hits, [NotNullWhen(true)] out TazuHolderRoleNew? role, out EPlacerHandleType handleType)
     {
