@@ -20,7 +20,8 @@ public sealed partial class TazuInteractManager
         foreach (var (insId, _) in units) Events.RESET_UNIT_STATE_PREPARE_ROLLBACK.Send(insId);
         foreach (var (insId, place) in units)
         {
-            DropRecords(insId, hadDefaultContents: place is { Childs.Count: > 0 });
+            var hadDefaultContents = place != null && (place.Childs.Count > 0 || TazuHolderRoleNew.IsCharacter(insId));
+            DropRecords(insId, hadDefaultContents);
             RemoveFromOtherRecords(insId);
             if (place != null) AddToDefaultHoldersRecords(insId, place);
             Events.ROLLBACK_TARGET_UNIT.Send(new(insId, place));

@@ -101,7 +101,7 @@ sealed class Damages(Random random, string set)
     /// <param name="change">Gets the contents of every holder, by the holder's instance number.</param>
     string ChangeHolders(Action<List<(string InsId, JsonObject Contents)>> change)
     {
-        var (name, key, records) = Entries().Single(entry => entry.Name == SaveFiles.SceneFile);
+        var (name, key, records) = Entries().Single(entry => entry.Name == SaveFiles.SceneRecordsPath);
         var holders =
             from unit in records.AsObject()
             from record in unit.Value!["DirtyDatas"]!.AsObject()

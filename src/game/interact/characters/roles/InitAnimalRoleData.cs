@@ -22,7 +22,7 @@ public sealed class InitAnimalRoleData : AbsRoleData<CommonRoleUnitData>
     public override void LoadSaveData(string val)
     {
         AllRolesInit();
-        var insIds = SaveJson.Read<List<int>>(val, SaveFiles.RoleFile) ?? [];
+        var insIds = SaveJson.Read<List<int>>(val, SaveFiles.RoleSavePath) ?? [];
         Listed.AddRange(insIds.Select(insId => Rebuild(insId, new())).OfType<CommonRoleUnitData>());
     }
 

@@ -27,7 +27,7 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
     public override void LoadSaveData(string val)
     {
         Listed.Clear();
-        var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleFile) ?? [];
+        var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleSavePath) ?? [];
         Listed.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
     }
 

@@ -20,7 +20,7 @@ public abstract class UnlockedRoleData : AbsRoleData<CommonRoleUnitData>
     {
         Listed.Clear();
         Built.Clear();
-        if (SaveJson.Read<SceneAvailableData>(val, SaveFiles.RoleFile) is not { } saved) return;
+        if (SaveJson.Read<SceneAvailableData>(val, SaveFiles.RoleSavePath) is not { } saved) return;
         foreach (var insId in saved.AllInsId)
         {
             if (Rebuild(insId, new()) is not { } role) continue;

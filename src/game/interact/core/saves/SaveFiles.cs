@@ -9,23 +9,32 @@ public readonly record struct SaveEntry<T>(string File, string Key);
 /// <param name="set">The files by name. They are not changed: what is set here is collected in <see cref="Changes"/>.</param>
 public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
 {
-    public const string IndexFile = "Index.dat", RollbackFile = "Rollback.dat", SceneFile = "scene/scene.dat", RoleFile = "role.dat";
+    public const string SceneDataPath = "scene/", SceneRecordsPath = SceneDataPath + "scene.dat";
+    public const string IndexDataPath = "Index.dat", RollbackPath = "Rollback.dat", CamDataPath = "CamDirty.dat", RoleSavePath = "role.dat";
+    public const string TazuActivityPath = "TazuActivity.dat", TazuGiftPath = "TazuGift.dat";
 
-    /// <summary>The one entry that is a number and no text, in <see cref="RoleFile"/>.</summary>
-    public const string RoleCounterKey = "RoleIndSaveTag";
+    public const string INDEX_DICT_TAG = "indexdict", SCENE_ROOT_INDEX_TAG = "scenerootind", GENERATOR_TAG = "indexgenerator";
+    public const string INIT_TRANSFORM_LIST_TAG = "initwithtransform_tag", ROLE_CREATEDATA_SAVE_TAG = "RoleCreateDataSaveTag";
+    public const string TAZU_ACTIVITY_TAG = "TazuActivity", COMMON_GIFT_TAG = "CommonGift";
 
-    public static readonly SaveEntry<OrderedDictionary<int, List<TazuIndex>>> Identities = new(IndexFile, "indexdict");
-    public static readonly SaveEntry<OrderedDictionary<int, List<int>>> SceneRoots = new(IndexFile, "scenerootind");
-    public static readonly SaveEntry<int> IdentityCounter = new(IndexFile, "indexgenerator");
-    public static readonly SaveEntry<List<int>> TouchedPoses = new(IndexFile, "initwithtransform_tag");
-    public static readonly SaveEntry<UnitRollbackData> DefaultPlaces = new(RollbackFile, "");
-    public static readonly SaveEntry<OrderedDictionary<int, UnitDirtyData>> Records = new(SceneFile, "");
-    public static readonly SaveEntry<OrderedDictionary<int, float>> Cameras = new("CamDirty.dat", "");
-    public static readonly SaveEntry<TazuActivityProfile> Activities = new("TazuActivity.dat", "TazuActivity");
-    public static readonly SaveEntry<CommonGiftProfile> Gifts = new("TazuGift.dat", "CommonGift");
+    /// <summary>The operation by which a group of characters names its key in <see cref="RoleSavePath"/>.</summary>
+    public const string SAVE_TAG_METHOD_NAME = nameof(IRoleData<>.GetSaveTag);
+
+    /// <summary>The one entry that is a number and no text, in <see cref="RoleSavePath"/>.</summary>
+    public const string ROLE_ID_SAVE_TAG = "RoleIndSaveTag";
+
+    public static readonly SaveEntry<OrderedDictionary<int, List<TazuIndex>>> Identities = new(IndexDataPath, INDEX_DICT_TAG);
+    public static readonly SaveEntry<OrderedDictionary<int, List<int>>> SceneRoots = new(IndexDataPath, SCENE_ROOT_INDEX_TAG);
+    public static readonly SaveEntry<int> IdentityCounter = new(IndexDataPath, GENERATOR_TAG);
+    public static readonly SaveEntry<List<int>> TouchedPoses = new(IndexDataPath, INIT_TRANSFORM_LIST_TAG);
+    public static readonly SaveEntry<UnitRollbackData> DefaultPlaces = new(RollbackPath, "");
+    public static readonly SaveEntry<OrderedDictionary<int, UnitDirtyData>> Records = new(SceneRecordsPath, "");
+    public static readonly SaveEntry<OrderedDictionary<int, float>> Cameras = new(CamDataPath, "");
+    public static readonly SaveEntry<TazuActivityProfile> Activities = new(TazuActivityPath, TAZU_ACTIVITY_TAG);
+    public static readonly SaveEntry<CommonGiftProfile> Gifts = new(TazuGiftPath, COMMON_GIFT_TAG);
 
     public static readonly SaveEntry<OrderedDictionary<int, TazuRolesManager.RoleGenData>> CreatedRoles =
-        new(RoleFile, "RoleCreateDataSaveTag");
+        new(RoleSavePath, ROLE_CREATEDATA_SAVE_TAG);
 
     readonly Dictionary<string, KeyValueFile> opened = [];
     readonly HashSet<string> changed = [];

@@ -67,7 +67,7 @@ public sealed class SaveSense
         [
             files.Has(SaveFiles.Identities), files.Has(SaveFiles.SceneRoots), files.Has(SaveFiles.IdentityCounter),
             files.Has(SaveFiles.DefaultPlaces), files.Has(SaveFiles.Records), files.Has(SaveFiles.CreatedRoles),
-            files.ForReading(SaveFiles.RoleFile).Text(nameof(ERoleType.INIT_ANIMAL_ROLE)) != null,
+            files.ForReading(SaveFiles.RoleSavePath).Text(nameof(ERoleType.INIT_ANIMAL_ROLE)) != null,
         ];
         if (present.Distinct().Count() > 1) throw Nonsense("identities, default places, records or characters are missing");
     }
@@ -90,7 +90,7 @@ public sealed class SaveSense
     {
         foreach (var type in Enum.GetValues<ERoleType>())
         {
-            if (files.ForReading(SaveFiles.RoleFile).Text(type.ToString()) is not { } text) continue;
+            if (files.ForReading(SaveFiles.RoleSavePath).Text(type.ToString()) is not { } text) continue;
             var characters = CharactersIn(type, text);
             characters.ForEach(AddStart);
             if (type == ERoleType.INIT_ANIMAL_ROLE && characters.Count == 0 && HasAnimals) throw Nonsense("the list of animals is empty");
@@ -99,10 +99,11 @@ public sealed class SaveSense
 
     static List<int> CharactersIn(ERoleType type, string text) => type switch
     {
-        ERoleType.INIT_ANIMAL_ROLE => SaveJson.Read<List<int>>(text, SaveFiles.RoleFile) ?? [],
+        ERoleType.INIT_ANIMAL_ROLE => SaveJson.Read<List<int>>(text, SaveFiles.RoleSavePath) ?? [],
         ERoleType.INIT_CREATED_ROLE or ERoleType.CUSTOM_CRAETED_ROLE =>
-            SaveJson.Read<List<KValue<int, int>>>(text, SaveFiles.RoleFile)?.ConvertAll(human => human.value) ?? [],
-        _ => SaveJson.Read<UnlockedRoleData.SceneAvailableData>(text, SaveFiles.RoleFile)?.AllInsId ?? throw Nonsense($"{type} is null"),
+            SaveJson.Read<List<KValue<int, int>>>(text, SaveFiles.RoleSavePath)?.ConvertAll(human => human.value) ?? [],
+        _ => SaveJson.Read<UnlockedRoleData.SceneAvailableData>(text, SaveFiles.RoleSavePath)?.AllInsId
+            ?? throw Nonsense($"{type} is null"),
     };
 
     bool HasAnimals => RealRoles.Any(role =>

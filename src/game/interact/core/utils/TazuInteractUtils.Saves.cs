@@ -104,8 +104,8 @@ public sealed partial class TazuInteractUtils
         files.Set(SaveFiles.TouchedPoses, Manager.DirtyInsList);
         files.Set(SaveFiles.DefaultPlaces, Manager.DefRollbackData);
 
-        var roleFile = files.ForWriting(SaveFiles.RoleFile);
-        roleFile.Set(SaveFiles.RoleCounterKey, CreatedRoleUnitData.IndexGenerator);
+        var roleFile = files.ForWriting(SaveFiles.RoleSavePath);
+        roleFile.Set(SaveFiles.ROLE_ID_SAVE_TAG, CreatedRoleUnitData.IndexGenerator);
         files.Set(SaveFiles.CreatedRoles, CreatedRoleUnitData.CreatedRoleGenDict);
         foreach (var roles in TazuRolesManager.Instance.AllRoleDatas.Values) roleFile.Set(roles.GetSaveTag(), roles.GetSaveData());
 
@@ -140,8 +140,8 @@ public sealed partial class TazuInteractUtils
     public void LoadRoleData()
     {
         var saved = Saved;
-        var roleFile = saved.ForReading(SaveFiles.RoleFile);
-        CreatedRoleUnitData.IndexGenerator = roleFile.Int(SaveFiles.RoleCounterKey) ?? CreatedRoleUnitData.IndexGenerator;
+        var roleFile = saved.ForReading(SaveFiles.RoleSavePath);
+        CreatedRoleUnitData.IndexGenerator = roleFile.Int(SaveFiles.ROLE_ID_SAVE_TAG) ?? CreatedRoleUnitData.IndexGenerator;
         CreatedRoleUnitData.CreatedRoleGenDict = saved.Get(SaveFiles.CreatedRoles) ?? CreatedRoleUnitData.CreatedRoleGenDict;
 
         var all = TazuRolesManager.Instance.AllRoleDatas;
