@@ -22,7 +22,8 @@ public sealed class RenderTexture(int width, int height) : IDisposable
         var pose = Matrix3x2.CreateScale(1, -1) * toPixels * Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, height);
         canvas.SetMatrix(new SKMatrix(pose.M11, pose.M21, pose.M31, pose.M12, pose.M22, pose.M32, 0, 0, 1));
         var place = picture.Place;
-        canvas.DrawImage(image, new SKRect(place.Min.X, -place.Max.Y, place.Max.X, -place.Min.Y), new SKSamplingOptions(SKFilterMode.Linear));
+        var upsideDown = new SKRect(place.Min.X, -place.Max.Y, place.Max.X, -place.Min.Y);    // the bitmap's y grows downwards
+        canvas.DrawImage(image, upsideDown, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     /// <summary>Copies the lower left part of this canvas into the lower left part of a texture, as much as both have.</summary>

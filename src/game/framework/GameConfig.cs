@@ -61,7 +61,7 @@ public static class GameConfig
     public const int SMOKE_TWO = 108;
 
     // Touch and drag
-    /// <summary>Most things that one touch can find.</summary>
+    /// <summary>The most hits that the ray of one touch keeps.</summary>
     public const int RAYCAST_MAX_NUMBER = Engine.Fingers.MostHits;
     public const float UNIT_HANHELD_SCALE_RATIO = 0.7f;
     /// <summary>How far a thing is lifted above the finger.</summary>
@@ -70,7 +70,7 @@ public static class GameConfig
     public const float DRAG_UNIT_SCALE_DURATION = 0.1f;
     public const float DRAG_UNIT_FADE_DURATION = 0.1f;
     public const float PLACER_POINT_SET_DURATION = 0.3f;
-    /// <summary>Height of the arc in which a thing moves to its place.</summary>
+    /// <summary>Height of the arc in which a unit moves onto a holder.</summary>
     public const float PLACER_SET_OFFSET_Y = 0.5f;
     public const float HORIZONTAL_MOVE_VELOCITY = 8.5f;
     public const float VERTIVAL_DROP_VELOCITY = 8.5f;
@@ -95,7 +95,7 @@ public static class GameConfig
     public const float MAP_ROLE_MOVE_VELOCITY = 0.1f;
     public const float NPC_MOVE_RATIO = 0.5f;
 
-    // Shows
+    // Animations
     public const float FOOD_EATEN_ANIM_DURATION = 0.2f;
     public const float LIGHT_FADE_DURATION = 0.2f;
     public const float COMMON_DAYTIME_CHANGE_ANIM_DURATION = 0.8f;

@@ -97,4 +97,13 @@ public class LoadingTests : PlayTest
         World.Tick();
         Assert.Equal(("aAcC", true), (told, Window == null));    // without the second that a paced loading screen stays
     }
+
+    [Fact]
+    public void A_fake_background_load_keeps_the_window_up_after_its_work()
+    {
+        FakeLoadAsync(() => told += "a", () => told += "A");
+        while (!told.EndsWith('A') && Window != null) World.Tick();
+        World.Tick();
+        Assert.Equal(("aA", true), (told, Window != null));
+    }
 }

@@ -1,6 +1,6 @@
 namespace QuorrinWorld;
 
-/// <summary>What happens in the world, part one: the ids of <see cref="GameEventDispatcher"/>. Numbers never change.</summary>
+/// <summary>The first list of ids for <see cref="GameEventDispatcher"/>. Numbers never change.</summary>
 public enum EGameEvent
 {
     PUT_ON_ROLE_WEAR = 0,
@@ -124,7 +124,7 @@ public enum EGameEvent
     LAST_EVENT_TAG = 123,
 }
 
-/// <summary>What happens in the world, part two.</summary>
+/// <summary>The second list of event ids.</summary>
 public enum ZRGameEvent
 {
     COMMON_PLACER_SET_AT_HOLDER = 134,

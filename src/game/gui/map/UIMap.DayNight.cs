@@ -36,7 +36,9 @@ public sealed partial class UIMap
             /// <summary>Has an animation for the day and one for the night.</summary>
             public sealed class DBDayNightItem(Node root) : AbsDNItem(root)
             {
-                public Armature? dbTarget { get; } = root.Find("DBdaynight")?.Get<Armature>();
+                const string TAR_DB_NODE_NAME = "DBdaynight";
+
+                public Armature? dbTarget { get; } = root.Find(TAR_DB_NODE_NAME)?.Get<Armature>();
             }
         }
     }

@@ -177,6 +177,8 @@ public sealed partial class UITazuInteract
     /// <summary>Restarts the countdown because a character has joined or left the strip.</summary>
     public void InterruptWait() => ResetWait();
 
+    // For the draggers of characters in the room
+
     public bool IsReady => switchState == ESwitchState.On && !ifSwitchAnimPlaying && CanAcceptUserInput;
 
     public Vector3? PlaceInList(Vector2 screenPosition)

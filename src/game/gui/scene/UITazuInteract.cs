@@ -3,8 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Lies over every scene: the way back to the map, the strip on which characters wait, and what is needed to furnish a
-/// room.
+/// The window over every scene: the button back to the map, the strip on which characters wait, and the panels of edit mode.
 /// </summary>
 public sealed partial class UITazuInteract : UIBase, IRolePanel
 {
