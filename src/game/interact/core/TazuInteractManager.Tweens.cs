@@ -4,10 +4,10 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
-    /// <summary>The running move of each unit; a unit has at most one.</summary>
+    /// <summary>Each unit's tween slot: at most one tween moves a unit at a time.</summary>
     public Dictionary<TazuIndex, Tween> UnitTweeners { get; } = [];
 
-    /// <summary>Makes a tween the unit's move and kills the previous one. The entry is removed when the tween completes.</summary>
+    /// <summary>Kills the unit's tween and puts this one in its slot. The slot is freed when the tween completes.</summary>
     public Sequence AddTweenAtUnit(TazuIndex index, Tween tween)
     {
         ClearUnitTween(index, ifFinish: false);
@@ -20,14 +20,15 @@ public sealed partial class TazuInteractManager
         return sequence;
     }
 
-    /// <summary>The same, but the caller removes the entry with <see cref="ClearUnitTween"/>.</summary>
+    /// <summary>Kills the unit's tween and puts this one in its slot, where it stays until it is cleared or replaced.</summary>
     public void AddCustomTweenAtUnit(TazuIndex index, Tween tween)
     {
         ClearUnitTween(index, ifFinish: false);
         UnitTweeners[index] = tween;
     }
 
-    /// <param name="ifFinish">Whether the tween jumps to its end and runs its callbacks, instead of stopping where it is.</param>
+    /// <summary>Kills the unit's tween and frees its slot.</summary>
+    /// <param name="ifFinish">Whether the tween is completed first.</param>
     public void ClearUnitTween(TazuIndex index, bool ifFinish)
     {
         if (UnitTweeners.Remove(index, out var tween)) tween.Kill(ifFinish);

@@ -1,12 +1,13 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests.Interact;
 
 public class LampTests : PlayTest
 {
-    const int Room = 1, Darkness = 100, Lamp = 101, Chandelier = 102;
-    const int IsDarkness = 7006001, IsLampAtFirstOn = 7005001, IsLampAtFirstOff = 7005002;
+    const int Room = 1, Darkness = 100, Lamp = 101, Chandelier = 102, HangingLamp = 103;
+    const int IsDarkness = 7006001, IsLampAtFirstOn = 7005001, IsLampAtFirstOff = 7005002, Swings = 7103001;
 
     public LampTests()
     {
@@ -16,7 +17,9 @@ public class LampTests : PlayTest
         Toys.Add(new tazuCustomBehaviourItem { id = IsDarkness, relatedStrVals = [$"{Lamp}:1", $"{Chandelier}:2"] });
         Toys.Add(new tazuCustomBehaviourItem { id = IsLampAtFirstOn, relatedIntVal = 1 });
         Toys.Add(new tazuCustomBehaviourItem { id = IsLampAtFirstOff });
-        Toys.Scene(Room, Darkness, Lamp, Lamp, Chandelier);
+        Toys.Unit(HangingLamp, "hanging", new(6, 0), [Swings], "target");
+        Toys.Add(new tazuCustomBehaviourItem { id = Swings });
+        Toys.Scene(Room, Darkness, Lamp, Lamp, Chandelier, HangingLamp);
         Open();
         Enter(Room);
     }
@@ -50,6 +53,21 @@ public class LampTests : PlayTest
         }
         Ticks(15);
         Assert.Equal(0.25f * 2 / 4, Dark, 4);
+    }
+
+    [Fact]
+    public void A_hanging_lamp_cannot_be_switched_while_it_swings()
+    {
+        var lamp = Unit(HangingLamp).GetTargetBehaviourDecorator<LRLight_CB>()!;
+        Tap(lamp);
+        Ticks(30);
+        Assert.Equal(10, lamp.UnitView.TrsTazu.LocalAngle, 0);
+        Tap(lamp);
+        Assert.True(lamp.ShowState);
+
+        Ticks(160);
+        Tap(lamp);
+        Assert.False(lamp.ShowState);
     }
 
     [Fact]

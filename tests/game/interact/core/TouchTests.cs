@@ -5,7 +5,7 @@ namespace QuorrinWorld.Tests.Interact;
 
 public class TouchTests : PlayTest
 {
-    const int Room = 1, Rug = 101, Table = 102, Cup = 103;
+    const int Room = 1, Nobody = 0, Rug = 101, Table = 102, Cup = 103;
 
     readonly List<string> told = [];
 
@@ -23,16 +23,16 @@ public class TouchTests : PlayTest
     }
 
     void Tell(string what, TazuGesture gesture) =>
-        told.Add($"{what} {string.Join(' ', gesture.RaycastRes!.Select(hit => Game.AllUnitDict[hit.key].TazuUnitCfg.unitName))}".TrimEnd());
+        told.Add(string.Join(' ', [what, .. gesture.RaycastRes!.Select(hit => Game.AllUnitDict[hit.key].TazuUnitCfg.unitName)]));
 
-    /// <summary>The cup stands first in the scene, so it lies under the others until somebody holds it.</summary>
+    /// <summary>The cup comes first in the scene, so it is drawn under the others.</summary>
     [Theory]
-    [InlineData("nobody", "tap table rug cup")]
-    [InlineData("table", "tap cup table rug")]
-    [InlineData("rug", "tap table cup rug")]
-    public void A_touch_is_meant_for_what_lies_in_front_and_for_what_is_held_before_its_holder(string holder, string expected)
+    [InlineData(Nobody, "tap table rug cup")]
+    [InlineData(Table, "tap cup table rug")]
+    [InlineData(Rug, "tap table cup rug")]
+    public void A_touch_is_meant_for_what_lies_in_front_and_for_what_is_held_before_its_holder(int holder, string expected)
     {
-        if (holder != "nobody") TazuBehaviourDecoratorBase.AddPath(Unit(holder == "rug" ? Rug : Table).UnitIndex.InsId, Unit(Cup).UnitIndex.InsId);
+        if (holder != Nobody) TazuBehaviourDecoratorBase.AddPath(Unit(holder).UnitIndex.InsId, Unit(Cup).UnitIndex.InsId);
         Tap(new Vector2(2, 0));
         Assert.Equal(expected, told[^1]);
     }

@@ -44,11 +44,14 @@ public class CarryTests : RoomTest
         Assert.Equal(left, Game.TazuCam.Node.Position.X, 2);
         AtFinger();
 
-        // It has it by its lower edge
-        void AtFinger() => Assert.InRange(Vector2.Distance(finger.Place + new Vector2(0, 44), OnScreen(PlaceOf(cup))), 0, 0.5f);
+        void AtFinger()
+        {
+            var lowerEdge = OnScreen(PlaceOf(cup)) - new Vector2(0, 44);
+            Assert.InRange(Vector2.Distance(finger.Place, lowerEdge), 0, 0.5f);
+        }
     }
 
-    /// <param name="way">From where it stands, 100 pixels from the right edge.</param>
+    /// <param name="way">Pixels that the cup is carried, from its place 100 pixels from the right edge.</param>
     [Theory]
     [InlineData(0, false)]
     [InlineData(-150, false)]

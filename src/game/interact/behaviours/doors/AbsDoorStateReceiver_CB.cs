@@ -2,20 +2,29 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of what follows a door: its row names the door's unit.</summary>
+/// <summary>Base of the behaviours that follow a door. The row names the door's unit.</summary>
 [ListensTo("door", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    public override void InitBehaviour() => On(Events.TRIGGER_EVENT_DOOR_STATE, door =>
-    {
-        if (door.key == Row.relatedIntVal) TriggerState(door.value);
-    });
+    public override void InitBehaviour() => On(Events.TRIGGER_EVENT_DOOR_STATE, TriggerDoorStateHandle);
 
+    protected virtual void TriggerDoorStateHandle(DKValue<int, ESwitchState> door)
+    {
+        if (CheckTriggerEvent(door)) TriggerState(door.value);
+    }
+
+    /// <summary>Whether a door's event is from the door that this receiver follows.</summary>
+    protected virtual bool CheckTriggerEvent(DKValue<int, ESwitchState> door) => door.key == Row.relatedIntVal;
+
+    /// <summary>The followed door has announced its state.</summary>
     protected abstract void TriggerState(ESwitchState state);
 
-    /// <summary>Follows only the door that stands in the same piece of furniture.</summary>
-    protected void FollowDoorBeside() => On(Events.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, door =>
+    /// <summary>Call this in place of the base's <see cref="InitBehaviour"/> to follow only the door on the same holder.</summary>
+    protected void FollowDoorBeside() => On(Events.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, TriggerSameLayerDoorStateHandle);
+
+    /// <param name="door">The door, the holder on which it sits, and its state.</param>
+    protected virtual void TriggerSameLayerDoorStateHandle(DKValue<TazuIndex, TazuIndex, ESwitchState> door)
     {
         if (door.key.Uid == Row.relatedIntVal && door.value1 == HeldBy) TriggerState(door.value2);
-    });
+    }
 }

@@ -7,7 +7,7 @@ public enum ESwitchState
     Off = 2,
 }
 
-/// <summary>Base of everything that is on or off and tells others so.</summary>
+/// <summary>Base of the switches: behaviours that are on or off, and announce their state to receivers.</summary>
 public abstract class AbsSwitchEventTrigger(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     protected ESwitchState switchState;
@@ -24,13 +24,14 @@ public abstract class AbsSwitchEventTrigger(ITazuUnit inner, int behaviourId) : 
 
     public override void InitBehaviour() => InitState();
 
-    /// <summary>Begins as the child left it, or as its row says.</summary>
+    /// <summary>Applies the saved state, or else the row's.</summary>
     protected abstract void InitState();
 
+    /// <summary>Stores a new state, shows it and announces it.</summary>
     protected abstract void ChangeState(ESwitchState state);
 }
 
-/// <summary>Records of switches: 1 on, 2 off.</summary>
+/// <summary>A switch's saved state: 1 on, 2 off.</summary>
 public abstract class SwitchTriggerCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? switchState;

@@ -3,15 +3,18 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A curtain that is drawn open and shut. While it moves, taps are lost on it.</summary>
+/// <summary>A curtain that is drawn open and shut. While it moves, it ignores taps.</summary>
 [Needs<Animator>("/"), Needs<SpriteMask>]
-public sealed class CurtainedDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : SameLayerDoorTrigger_CB(inner, behaviourId)
+public class CurtainedDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : SameLayerDoorTrigger_CB(inner, behaviourId)
 {
     public const string ON_ANIM_NAME = "on", OFF_ANIM_NAME = "off", TURN_ON_ANIM_NAME = "turnon", TURN_OFF_ANIM_NAME = "turnoff";
 
     Animator animator = null!;
     SpriteMask smDoor = null!;
     bool isMoving;
+
+    /// <summary>The state that the animation has reached.</summary>
+    ESwitchState preSwitchState;
 
     public override void InitBehaviour()
     {
@@ -20,28 +23,39 @@ public sealed class CurtainedDoorStateTrigger_CB(ITazuUnit inner, int behaviourI
         base.InitBehaviour();
     }
 
-    string Rest => SwitchState == ESwitchState.Off ? OFF_ANIM_NAME : ON_ANIM_NAME;
+    protected override void BeginState() => RealInitStateImmediately();
 
-    protected override void BeginState()
+    /// <summary>Shows the initial state without the drawing movement.</summary>
+    protected virtual void RealInitStateImmediately()
     {
-        switchState = FirstState;
-        animator.SetTrigger(Rest);
+        switchState = preSwitchState = FirstState;
+        animator.SetTrigger(switchState == ESwitchState.Off ? OFF_ANIM_NAME : ON_ANIM_NAME);
         TriggerDoorChangeEvent(switchState);
     }
 
     protected override void ClickDoorHadle()
     {
-        if (isMoving || InEditState) return;
-        base.ClickDoorHadle();
-        Run(Draw());
+        if (!isMoving) base.ClickDoorHadle();
+    }
+
+    protected override void ChangeState(ESwitchState state)
+    {
+        base.ChangeState(state);
+        if (!isMoving) Run(Draw());
     }
 
     IEnumerator Draw()
     {
         isMoving = true;
-        yield return Wait.Until(() => animator.State is not (TURN_ON_ANIM_NAME or TURN_OFF_ANIM_NAME));
-        if (animator.State != Rest) animator.SetTrigger(SwitchState == ESwitchState.Off ? TURN_OFF_ANIM_NAME : TURN_ON_ANIM_NAME);
-        yield return Wait.Until(() => animator.State == Rest);
+        while (preSwitchState != SwitchState)
+        {
+            yield return Wait.Until(() => animator.State is not (TURN_ON_ANIM_NAME or TURN_OFF_ANIM_NAME));
+            var target = SwitchState;
+            var (movement, rest) = target == ESwitchState.Off ? (TURN_OFF_ANIM_NAME, OFF_ANIM_NAME) : (TURN_ON_ANIM_NAME, ON_ANIM_NAME);
+            if (animator.State != rest) animator.SetTrigger(movement);
+            yield return Wait.Until(() => animator.State == rest);
+            preSwitchState = target;
+        }
         isMoving = false;
     }
 

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The lid of the egg machine: shut, its lever goes down for a moment. An egg inside decides when it can be touched.</summary>
+/// <summary>The lid of the egg machine: when it shuts, the lever goes down for a moment. An egg inside locks the lid.</summary>
 [Needs(ON_NAME, OFF_NAME, "up", "down")]
 public sealed class Make_Egg_Door_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId)
 {

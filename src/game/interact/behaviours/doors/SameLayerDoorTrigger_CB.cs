@@ -4,22 +4,32 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The door of a piece of furniture that a room can have several of: only what stands in the same piece follows it.
-/// While the room is being furnished it can't be opened.
+/// In edit mode the door can't be opened.
 /// </summary>
 public class SameLayerDoorTrigger_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId), ITazuEdit
 {
-    /// <summary>Only once those who follow it are there.</summary>
-    protected override void InitState()
+    public override void InitBehaviour()
     {
-        OnSceneReady(BeginState);
+        base.InitBehaviour();
+        On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
         On(Events.EDIT_FRUNITURE_GENERATED_TRIGGER_SUBNODE, OnEditFurnitureGenearateHandle);
     }
 
-    void OnEditFurnitureGenearateHandle(DKValue<int, List<int>> furniture)
+    /// <summary>The initial state waits until the door's receivers exist.</summary>
+    protected override void InitState() { }
+
+    protected virtual void OnSceneLoadedHandle(int sceneId)
+    {
+        if (UnitInScene == null || UnitInScene.TazuSceneCfg.id == sceneId) BeginState();
+    }
+
+    /// <param name="furniture">A new piece of furniture, and all units that it consists of.</param>
+    protected virtual void OnEditFurnitureGenearateHandle(DKValue<int, List<int>> furniture)
     {
         if (furniture.key != UnitIndex.InsId && furniture.value.Contains(UnitIndex.InsId)) BeginState();
     }
 
+    /// <summary>Applies and announces the initial state.</summary>
     protected virtual void BeginState() => SwitchState = FirstState;
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>What lies behind a door: no finger reaches it until the door is open.</summary>
+/// <summary>A thing behind a door: no finger reaches it until the door is open.</summary>
 public sealed class ShowHiddenCollider_CB(ITazuUnit inner, int behaviourId) : AbsDoorStateReceiver_CB(inner, behaviourId)
 {
     public override void InitBehaviour()

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A door behind whose mask things show; these keep the orders that the drawing gives them.</summary>
+/// <summary>A door with a sprite mask. The sprites inside the mask keep the draw orders of the drawing.</summary>
 [Needs<SpriteMask>]
 public class SpMaskDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : DoorStateTrigger_CB(inner, behaviourId)
 {

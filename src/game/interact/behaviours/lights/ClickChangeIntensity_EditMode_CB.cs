@@ -5,8 +5,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A lamp that a child has put up: its switch is its node "trigger". While the room is being furnished it can only be
-/// carried about.
+/// A lamp that a child has put up, switched by its node "trigger". In edit mode only its drag collider can be touched.
 /// </summary>
 [Needs(TARGET_NODE_NAME, TRIGGER_NODE_NAME)]
 [Reads("weight", nameof(tazuCustomBehaviourItem.relatedStrVals))]
@@ -14,33 +13,29 @@ namespace QuorrinWorld.Interact;
 public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId)
     : ClickChangeLightIntensity_CB(inner, behaviourId), ITazuEdit
 {
-    TouchShape? col_trigger;
-
-    public override void InitBehaviour()
+    protected override void Register()
     {
-        col_trigger = Find(TRIGGER_NODE_NAME).Get<TouchShape>();
-        base.InitBehaviour();
+        var weight = int.Parse(Row.relatedStrVals[0], CultureInfo.InvariantCulture);
+        Send(Events.INIT_DYNAMIC_LIGHT_STATE, new(this, weight, ShowState));
     }
 
-    protected override void InitLightState() => Send(Events.INIT_DYNAMIC_LIGHT_STATE,
-        new(this, int.Parse(Row.relatedStrVals[0], CultureInfo.InvariantCulture), ShowState));
-
-    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        hit.value.Shape != null && hit.value.Shape == (InEditState ? Sibling<TazuDraggerDecorator>()?.DragCollider : col_trigger);
-
-    protected override void ClickHandle(TazuGesture gesture)
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)
     {
-        if (gesture.FirstCollider == col_trigger) base.ClickHandle(gesture);
+        var selectable = InEditState ? Sibling<TazuDraggerDecorator>()?.DragCollider : col_trigger;
+        return selectable != null && hit.value.Shape == selectable;
     }
+
+    protected override bool InputCheckValidate(TazuGesture gesture) => gesture.FirstCollider == col_trigger;
 }
 
-/// <summary>The same on furniture that also holds things, which decides what lies before what.</summary>
+/// <summary>Such a lamp on furniture that also holds things. The holder decides the draw order.</summary>
 public sealed class ClickChangeIntensityAppendOnAreaDropperHolder_EditMode_CB(ITazuUnit inner, int behaviourId)
     : ClickChangeIntensity_EditMode_CB(inner, behaviourId)
 {
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
-        if (Sibling<TazuHolderDecorator>() is { } holder) holder.ReOrder(baseOrder, ifSaveOrder);
+        // A holder outside this layer has been asked already, and asking it again would never end.
+        if (Decorator.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } holder) holder.ReOrder(baseOrder, ifSaveOrder);
         else base.ReOrder(baseOrder, ifSaveOrder);
     }
 }

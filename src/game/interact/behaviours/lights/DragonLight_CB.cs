@@ -9,5 +9,7 @@ public sealed class DragonLight_CB(ITazuUnit inner, int behaviourId) : ClickChan
 {
     public const string ON_ANIM_NAME = "dj", OFF_ANIM_NAME = "hd";
 
-    protected override void Show(bool isOn) => View.GetBelow<Armature>()?.Play(isOn ? ON_ANIM_NAME : OFF_ANIM_NAME);
+    protected override void InitNodes() => col_trigger = View.GetBelow<TouchShape>(inactiveToo: true);
+
+    protected override void Show(bool isLit) => View.GetBelow<Armature>()?.Play(isLit ? ON_ANIM_NAME : OFF_ANIM_NAME);
 }

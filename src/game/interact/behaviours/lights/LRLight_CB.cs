@@ -1,8 +1,9 @@
+using System.Collections;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A hanging lamp: touched, it swings for a while, and has to hang still before it can be switched again.</summary>
+/// <summary>A hanging lamp: switched, it swings for a while, and has to hang still before it can be switched again.</summary>
 public sealed class LRLight_CB(ITazuUnit inner, int behaviourId) : ClickChangeLightIntensity_CB(inner, behaviourId)
 {
     const float Widest = 10, ToSide = 0.5f, Across = 1;
@@ -18,13 +19,13 @@ public sealed class LRLight_CB(ITazuUnit inner, int behaviourId) : ClickChangeLi
         }
     }
 
-    protected override void ClickHandle(TazuGesture gesture)
+    protected override void ChangeStat(bool isLit)
     {
-        base.ClickHandle(gesture);
-        if (canclick) Run(Swing());
+        base.ChangeStat(isLit);
+        Run(Swing());
     }
 
-    System.Collections.IEnumerator Swing()
+    IEnumerator Swing()
     {
         canclick = false;
         yield return View.TurnLocalTo(Widest, ToSide).SetEase(Ease.InOutCubic);

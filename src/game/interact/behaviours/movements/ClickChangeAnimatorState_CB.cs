@@ -54,7 +54,7 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
     }
 }
 
-/// <summary>The same, with sounds that play once and may overlap.</summary>
+/// <summary>A thing that a tap brings to its next state, with sounds that play once and may overlap.</summary>
 public sealed class ClickChangeAnimatorStateOnceAudio_CB(ITazuUnit inner, int behaviourId) : ClickChangeAnimatorState_CB(inner, behaviourId)
 {
     protected override void PlayAnimAudio(int sound) => PlaySound(sound);

@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A toy that rests in its first movement and answers a tap with one of its others. If its drawing has no movements, it
-/// has those that all things have.
+/// A toy that loops the first clip of its row and answers a tap with one of the others. A drawing without an armature
+/// gets one with the clips that all things share.
 /// </summary>
 [Needs<Armature>(UnlessClipsFrom = MovementsOfAllThings)]
 [Reads("clips", nameof(tazuCustomBehaviourItem.relatedStrVals))]
@@ -23,13 +23,15 @@ public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : Taz
     public override void InitBehaviour()
     {
         if (Row.relatedStrVals.Length < 2) return;
-        dbAnim = View.GetBelow<Armature>() ?? View.Add(new Armature { Clips = Extensions.LoadAsset<ClipSet>(MovementsOfAllThings) ?? ClipSet.Empty });
-        answers = [.. Row.relatedStrVals.Skip(1).Where(dbAnim.Clips.Names.Contains)];    // what all things do isn't for those with movements of their own
+        dbAnim = View.GetBelow<Armature>() ?? AddSharedArmature();
+        answers = [.. Row.relatedStrVals.Skip(1).Where(dbAnim.Clips.Names.Contains)];    // a preset may name clips that this armature lacks
         if (answers.Length == 0) return;
         dbAnim.Completed += OnAnimStateHandler;
         dbAnim.Play(Idle);
         OnTap(OnClickHandle);
     }
+
+    Armature AddSharedArmature() => View.Add(new Armature { Clips = Extensions.LoadAsset<ClipSet>(MovementsOfAllThings) ?? ClipSet.Empty });
 
     void OnClickHandle()
     {

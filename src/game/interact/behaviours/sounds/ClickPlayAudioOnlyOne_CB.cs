@@ -2,7 +2,7 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Somebody who says something to the first finger of the day, and then no more until the child comes back.</summary>
+/// <summary>A thing that plays its sound at the first tap only, until the scene is entered again.</summary>
 [Reads("sound", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class ClickPlayAudioOnlyOne_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
@@ -10,7 +10,8 @@ public sealed class ClickPlayAudioOnlyOne_CB(ITazuUnit inner, int behaviourId) :
 
     public override void InitBehaviour()
     {
-        OnTap(() => onceClip ??= Extensions.PlaySound(Row.relatedIntVal, handleType: EAudioFinHandleType.Customize, playType: EAudioPlayType.Unique));
+        OnTap(() => onceClip ??=
+            Extensions.PlaySound(Row.relatedIntVal, handleType: EAudioFinHandleType.Customize, playType: EAudioPlayType.Unique));
         AtEnd(() => Extensions.StopSound(onceClip));
     }
 }

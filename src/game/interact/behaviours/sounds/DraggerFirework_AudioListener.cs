@@ -9,7 +9,8 @@ public sealed class DraggerFirework_AudioListener : TazuUnitAudioListener
 
     public override void Read(Settings settings) => fireId = settings.Int("fireId");
 
-    protected override void AddEvent() => OnMine(Events.TRIGGER_FIREWORK_DRAGGER_FIRE_AUDIO_EVENT, () => Begin(fireId, EAudioFinHandleType.Customize));
+    protected override void AddEvent() =>
+        OnMine(Events.TRIGGER_FIREWORK_DRAGGER_FIRE_AUDIO_EVENT, () => Begin(fireId, EAudioFinHandleType.Customize));
 
     protected override void OnRest()
     {

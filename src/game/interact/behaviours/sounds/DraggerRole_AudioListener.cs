@@ -3,10 +3,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A character with a voice, heard when it is picked up and when something tastes good: <c>lifted=7111 eats=7311</c>.</summary>
+/// <summary>A character's voice, heard at the pick-up and after a bite: <c>lifted=7111 eats=7311</c>.</summary>
 public sealed class DraggerRole_AudioListener : TazuUnitAudioListener
 {
-    /// <summary>The bite comes first.</summary>
+    /// <summary>Seconds from the bite to the voice.</summary>
     const float TastesAfter = 0.5f;
 
     [Sound] int touchstartId, munchId;

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of those that sound for as long as they are on: <c>sound=5206</c>.</summary>
+/// <summary>Base of the listeners that loop a sound while their unit is on: <c>sound=5206</c>.</summary>
 public abstract class GoingOnListener(GameEvent<DKValue<TazuUnitAudioListener?, bool>> told) : TazuUnitAudioListener
 {
     [Sound] int sound;

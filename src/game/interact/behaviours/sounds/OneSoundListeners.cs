@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of those that play one sound each time they are told: <c>sound=5201</c>.</summary>
+/// <summary>Base of the listeners that play one sound at each event: <c>sound=5201</c>.</summary>
 public abstract class OneSoundListener(GameEvent<TazuUnitAudioListener?> told, bool isSilentAtFirst = false) : TazuUnitAudioListener
 {
     [Sound] int sound;
@@ -15,7 +15,7 @@ public abstract class OneSoundListener(GameEvent<TazuUnitAudioListener?> told, b
     });
 }
 
-/// <summary>Another thing comes out of it.</summary>
+/// <summary>A dispenser that gives out another thing.</summary>
 public sealed class ClickCreateThing_AudioListener() : OneSoundListener(Events.TRIGGER_CLICK_CREATE_THING_AUDIO_EVENT);
 
 /// <summary>A rocket that whistles up and bangs twice.</summary>

@@ -18,6 +18,7 @@ public sealed class SupermarketShoppingCart_Listener : TazuUnitAudioListener
     protected override void AddEvent() =>
         On(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, put =>
         {
-            if (put.key == this && validHolderIds.Contains(put.value1.Uid) && validPlacerIds.Contains(put.value2.Uid)) Extensions.PlaySound(triggerId);
+            var isListed = validHolderIds.Contains(put.value1.Uid) && validPlacerIds.Contains(put.value2.Uid);
+            if (put.key == this && isListed) Extensions.PlaySound(triggerId);
         });
 }

@@ -29,7 +29,7 @@ public class TriggerTouchStartEvent_AudioListener : TazuUnitAudioListener
     }
 }
 
-/// <summary>The same, going on until it is let go.</summary>
+/// <summary>Something that loops one of its sounds from the pick-up until it is let go.</summary>
 public sealed class TouchStartCirculateAudio_AudioListener : TriggerTouchStartEvent_AudioListener
 {
     protected override void AddEvent()

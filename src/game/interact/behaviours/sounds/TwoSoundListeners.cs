@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of those that open and close, or go on and off, each with its own sound: <c>on=5221 off=5222</c>.</summary>
+/// <summary>Base of the listeners with one sound for open or on, and one for shut or off: <c>on=5221 off=5222</c>.</summary>
 public abstract class TwoSoundListener(GameEvent<DKValue<TazuUnitAudioListener?, bool>> told, bool isSilentAtFirst = true)
     : TazuUnitAudioListener
 {
@@ -35,4 +35,5 @@ public sealed class NAreadropperNDropareaWithDoor_Listener() : TwoSoundListener(
 public sealed class NAreadropperWithDoor_Listener() : TwoSoundListener(Events.NAREADROPPER_WITH_DOOR_STATE_CHANGED);
 
 /// <summary>A stove's fire.</summary>
-public sealed class SupermarketStove_Listener() : TwoSoundListener(Events.TRIGGER_SUPERMARKET_STOVE_FIRE_STATE_AUDIO_EVENT, isSilentAtFirst: false);
+public sealed class SupermarketStove_Listener()
+    : TwoSoundListener(Events.TRIGGER_SUPERMARKET_STOVE_FIRE_STATE_AUDIO_EVENT, isSilentAtFirst: false);

@@ -32,7 +32,7 @@ public sealed class ClickChangeGoState_CB(ITazuUnit inner, int behaviourId) : Ta
     }
 }
 
-/// <summary>Which of its nodes is shown.</summary>
+/// <summary>The index of the shown node.</summary>
 public class ClickChangeGoStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? showInd;

@@ -39,7 +39,7 @@ public class ClickChangeState_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
         Save();
     }
 
-    /// <summary>Changes only these two looks; the drawing decides about the others.</summary>
+    /// <summary>Hides the last look and shows the new one. The other looks stay as the drawing has them.</summary>
     protected virtual void ChangeIndex(int index)
     {
         if (AllState.ElementAtOrDefault(CurIndex) is { } last) last.Active = false;
@@ -49,7 +49,7 @@ public class ClickChangeState_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
     }
 }
 
-/// <summary>Which of its states is shown.</summary>
+/// <summary>The index of the shown look.</summary>
 public class ClickChangeStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? curActive;

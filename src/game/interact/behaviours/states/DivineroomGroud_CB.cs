@@ -45,7 +45,7 @@ public abstract class DivineroomGroud_CB(ITazuUnit inner, int behaviourId) : Taz
     }
 }
 
-/// <summary>Which picture a screen shows.</summary>
+/// <summary>The index of the shown picture.</summary>
 public class DivineroomGroundCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? index;

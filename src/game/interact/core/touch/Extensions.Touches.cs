@@ -5,7 +5,7 @@ namespace QuorrinWorld;
 
 public static partial class Extensions
 {
-    /// <summary>Compares two hits by what lies in front.</summary>
+    /// <summary>Orders hits frontmost first, by the draw orders of their holder chains.</summary>
     public static int RaycastPriorSort(DKValue<TazuIndex, RayHit> x, DKValue<TazuIndex, RayHit> y) =>
         HolderOrders.FrontFirst.Compare(HolderOrders.Of(x.key), HolderOrders.Of(y.key));
 }

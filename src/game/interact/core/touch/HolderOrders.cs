@@ -1,12 +1,12 @@
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Decides what lies in front: the lowest sorting orders of a unit's outermost holder, of the next one inwards, and so
-/// on down to the unit itself.
+/// The key by which hits are sorted: the lowest draw order of a unit's outermost holder, of the next holder inwards, and
+/// so on down to the unit itself.
 /// </summary>
 static class HolderOrders
 {
-    /// <summary>What is drawn later comes first, and what is held before its holder.</summary>
+    /// <summary>The higher draw order comes first, and a held unit before its holder.</summary>
     public static readonly IComparer<List<int>> FrontFirst = Comparer<List<int>>.Create((x, y) =>
         Extensions.ListLargerThan(x, y) ? -1 : Extensions.ListLargerThan(y, x) ? 1 : 0);
 

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Which unit a touch shape belongs to.</summary>
+/// <summary>Maps touch shapes to the units that own them.</summary>
 sealed class ShapeOwners
 {
     readonly Dictionary<TouchShape, TazuIndex[]> owners = [];
@@ -22,12 +22,15 @@ sealed class ShapeOwners
         }
     }
 
-    /// <summary>The unit of a scene that has this shape: the one that was there first, if several count it as theirs.</summary>
+    /// <summary>The scene's unit that owns a shape; of several owners, the first in the scene's order.</summary>
     public ITazuUnit? Find(TouchShape shape, ITazuScene scene)
     {
-        var (found, place) = ((ITazuUnit?)null, int.MaxValue);
+        var first = int.MaxValue;
         foreach (var owner in owners.GetValueOrDefault(shape, []))
-            if (scene.SceneUnitDict.IndexOf(owner) is var at and >= 0 && at < place) (found, place) = (scene.SceneUnitDict.GetAt(at).Value, at);
-        return found;
+        {
+            var at = scene.SceneUnitDict.IndexOf(owner);
+            if (at >= 0) first = Math.Min(first, at);
+        }
+        return first == int.MaxValue ? null : scene.SceneUnitDict.GetAt(first).Value;
     }
 }

@@ -4,13 +4,14 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The bare unit below all its behaviours: who it is, what it looks like, where it is, what is saved of it.</summary>
+/// <summary>The bare unit inside all its behaviours. It owns the identity, the view, the scene and the save records.</summary>
 public abstract class AbsTazuUnit : ITazuUnit
 {
     public const string SORT_NODE_NAME = "sortpoint";
     public const string DROP_NODE_NAME = "droppoint";
 
     static readonly TouchShape?[] DefaultColliders = [null];
+    protected static readonly Renderer?[] DefaultRenderers = [null];
     static readonly Vector2 DefaultAssetSize = new(-1);
 
     Vector2? _dropNodeOffset, _sortNodeOffset;
@@ -40,7 +41,10 @@ public abstract class AbsTazuUnit : ITazuUnit
 
     public abstract ETazuUnitType UnitType { get; }
 
-    /// <summary>The unit as everybody else sees it.</summary>
+    /// <summary>A step of initialisation for derived unit classes.</summary>
+    public abstract void InitUnit();
+
+    /// <summary>The outermost layer: the object that the dictionaries hold for this unit.</summary>
     internal ITazuUnit Outermost { get; set; }
 
     public bool OpDirty { get; set; }
@@ -88,7 +92,7 @@ public abstract class AbsTazuUnit : ITazuUnit
         set => _sortNodeOffset = value;
     }
 
-    /// <summary>Of a drawing that has no such point it is the drawing's own 0,0.</summary>
+    /// <summary>A point's height above the drawing's origin. Zero when the drawing lacks the point, and its root stands in.</summary>
     Vector2 HeightOf(Node point) => point == UnitView.TrsTazu ? Vector2.Zero : new Vector2(0, point.LocalPosition.Y);
 
     public TazuRenderOrder RenderOrder
@@ -101,10 +105,10 @@ public abstract class AbsTazuUnit : ITazuUnit
 
     public virtual float OrderCondition() => StaticFloatPrase.FloatPrase(TazuUnitCfg.defaultSortOrder);
 
-    /// <summary>Reports what is saved of it, from the first time that the child has changed something.</summary>
+    /// <summary>Hands the unit's records to the manager for the next save, if <see cref="OpDirty"/> is set and it is in a scene.</summary>
     public void SetDirty(bool val)
     {
-        if (OpDirty && !ifDisposed) Events.RECORD_DIRTY_UNIT.Send(DirtyData);
+        if (OpDirty && UnitInScene != null && !ifDisposed) Events.RECORD_DIRTY_UNIT.Send(DirtyData);
     }
 
     public virtual void LoadDefUnitRotAndScaleData()

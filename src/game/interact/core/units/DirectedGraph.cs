@@ -2,13 +2,13 @@ using System.Text;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Which number leads to which. Everything is walked in the order in which it was added.</summary>
+/// <summary>A directed graph of integers. Vertices and edges are enumerated in insertion order.</summary>
 public sealed class DirectedGraph
 {
     readonly OrderedDictionary<int, List<int>> targets = [];
     readonly Dictionary<int, List<int>> sources = [];
 
-    /// <summary>Told with both ends of an edge that is no more.</summary>
+    /// <summary>Raised with the source and the target of an edge that has been removed.</summary>
     public event Action<int, int>? EdgeRemoved;
 
     public IReadOnlyCollection<int> Vertices => targets.Keys;
@@ -17,9 +17,10 @@ public sealed class DirectedGraph
 
     public bool Contains(int source, int target) => From(source).Contains(target);
 
+    /// <summary>The targets of a vertex's edges.</summary>
     public IReadOnlyList<int> From(int source) => targets.GetValueOrDefault(source) ?? [];
 
-    /// <summary>Where an edge into a vertex comes from: of several, the one whose source was added first.</summary>
+    /// <summary>The source of the edge into a vertex; of several sources, the one that was added to the graph first.</summary>
     public int? SourceOf(int target) => sources.GetValueOrDefault(target) switch
     {
         null or [] => null,
@@ -32,10 +33,10 @@ public sealed class DirectedGraph
         if (targets.TryAdd(vertex, [])) sources.Add(vertex, []);
     }
 
-    /// <summary>Whether there is a way from one vertex to another. Every vertex leads to itself.</summary>
+    /// <summary>Whether there is a path from one vertex to another. Every vertex leads to itself.</summary>
     public bool Leads(int source, int target) => source == target || From(source).Any(next => Leads(next, target));
 
-    /// <summary>Adds what is missing of the two ends and the edge.</summary>
+    /// <summary>Adds the edge and its two vertices, as far as they are missing.</summary>
     public void AddEdge(int source, int target)
     {
         AddVertex(source);
@@ -66,7 +67,7 @@ public sealed class DirectedGraph
         foreach (var vertex in targets.Keys.ToArray()) RemoveVertex(vertex);
     }
 
-    /// <summary>All vertices, each after those that lead to it.</summary>
+    /// <summary>All vertices in topological order.</summary>
     public IEnumerable<int> InOrder()
     {
         var open = targets.Keys.ToDictionary(vertex => vertex, vertex => sources[vertex].Count);

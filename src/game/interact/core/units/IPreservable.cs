@@ -1,14 +1,17 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something whose state is there again tomorrow.</summary>
+/// <summary>Something with saved state.</summary>
 public interface IPreservable
 {
-    /// <summary>Reports that the state has changed.</summary>
+    /// <summary>Marks the records as changed, so that the next save writes them.</summary>
     void SetDirty(bool val);
 
+    /// <summary>The save records of all the unit's behaviours.</summary>
     UnitDirtyData DirtyData { get; set; }
 
+    /// <summary>Applies the rotation and scale of the unit's row.</summary>
     void LoadDefUnitRotAndScaleData();
 
+    /// <summary>Applies the local position of the unit's row.</summary>
     void LoadDefPosData();
 }

@@ -1,14 +1,14 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something that takes up a range of sorting orders.</summary>
+/// <summary>Something that takes up a range of draw orders.</summary>
 public interface ITazuSorter
 {
     TazuRenderOrder RenderOrder { get; set; }
 
-    /// <summary>Gives everything it draws consecutive orders above <paramref name="baseOrder"/>.</summary>
-    /// <param name="ifSaveOrder">Whether the range becomes its <see cref="RenderOrder"/>.</param>
+    /// <summary>Gives all its renderers consecutive draw orders above <paramref name="baseOrder"/>.</summary>
+    /// <param name="ifSaveOrder">Whether the range is stored as <see cref="RenderOrder"/>.</param>
     void ReOrder(int baseOrder, bool ifSaveOrder);
 
-    /// <summary>Where it stands among others: the lowest is drawn first.</summary>
+    /// <summary>The key by which the scene sorts its units: the lowest is drawn first.</summary>
     float OrderCondition();
 }

@@ -5,12 +5,12 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// One thing that a child can play with: a shelf, a cup, a door, a character. Whoever has a unit has its outermost
-/// behaviour, which answers for the whole.
+/// One thing that a child can play with: a shelf, a cup, a door, a character. A reference to a unit is to its
+/// outermost behaviour, which passes on inwards whatever it doesn't answer itself.
 /// </summary>
 public interface ITazuUnit : ITazuSorter, IPreservable, IDisposable
 {
-    /// <summary>Whether changes are to be saved: from the first time that the child changes something.</summary>
+    /// <summary>Whether <see cref="IPreservable.SetDirty"/> has any effect. Set at the child's first change, and never cleared.</summary>
     bool OpDirty { get; set; }
 
     ETazuUnitType UnitType { get; }
@@ -19,7 +19,7 @@ public interface ITazuUnit : ITazuSorter, IPreservable, IDisposable
 
     ITazuView UnitView { get; }
 
-    /// <summary>Width and height; (-1, -1) when its row gives none.</summary>
+    /// <summary>Width and height; (-1, -1) when the asset's row gives none.</summary>
     Vector2 AssetSize { get; }
 
     /// <summary>Null for a unit in no scene, such as a character in the panel.</summary>
@@ -36,7 +36,7 @@ public interface ITazuUnit : ITazuSorter, IPreservable, IDisposable
 
     TazuUnitAudioListener? Listener { get; }
 
-    /// <summary>The finger that touched it last.</summary>
+    /// <summary>The index of the finger that a dragger or a finger follower of this unit accepted last.</summary>
     int LatestGestureFingerIndex { get; set; }
 
     /// <summary>The point that comes to rest on a floor or in a holder.</summary>
@@ -53,27 +53,28 @@ public interface ITazuUnit : ITazuSorter, IPreservable, IDisposable
 
     bool ifDisposed { get; }
 
-    /// <summary>How much it wants the touch, among all that lie under the finger.</summary>
+    /// <summary>Decides between hits that lie equally far in front: the highest priority comes first.</summary>
     float GetSelectPriority(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits);
 
-    /// <summary>Whether a touch at this place is for it; otherwise the touch goes on to what lies behind.</summary>
+    /// <summary>Whether this hit counts. If not, the touch goes to whatever lies behind.</summary>
     bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits);
 
+    /// <summary>Returns the behaviours to their initial state.</summary>
     void StateReset();
 
-    /// <summary>Numbers a mask and the sprites below it, and answers the last order given.</summary>
+    /// <summary>Gives a mask and the sprites below it consecutive draw orders. Returns the last one.</summary>
     int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder);
 
-    /// <summary>Numbers the sprites below a node, and answers the last order given.</summary>
+    /// <summary>Gives the sprites below a node consecutive draw orders. Returns the last one.</summary>
     int ReorderSprRoot(Node root, int baseorder);
 
-    /// <summary>The unit is gone: lets go of what it shows.</summary>
+    /// <summary>Destroys the view's nodes. Called after the unit has been disposed.</summary>
     void OnDelete();
 
-    /// <summary>Once, when the unit is complete and everybody can find it.</summary>
+    /// <summary>Called once, when all layers exist and the unit is registered with the manager.</summary>
     void InitUnitDynamic();
 
-    /// <summary>The point under which a released unit looks for a place.</summary>
+    /// <summary>The world point at which holders are looked for when the unit is released.</summary>
     Vector3 GetDragEndValidatePos();
 
     /// <summary>The outermost behaviour of a class, if the unit has one.</summary>

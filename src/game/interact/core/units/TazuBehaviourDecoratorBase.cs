@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// One thing that a unit can do, and the words in which that is told. What begins here, a listener, a routine, a call
-/// in each tick, ends with the unit.
+/// Base of all behaviours: a layer around a unit that adds one thing that the unit can do. Listeners, routines and
+/// per-tick calls that are started through its methods end when the unit is disposed.
 /// </summary>
 public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehaviourDecorator
 {
@@ -19,79 +19,73 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
 
     public int BehaviourId { get; }
 
-    /// <summary>The kinds of behaviours that the unit has, from here inwards.</summary>
+    /// <summary>The kind flags of this layer and of all layers inside it.</summary>
     public virtual ETazuBehaviourType BehaviourType =>
         Decorator is TazuBehaviourDecoratorBase inner ? inner.BehaviourType : ETazuBehaviourType.Invalid;
 
     /// <inheritdoc/>
     public abstract void InitBehaviour();
 
-    // What it sees
-
+    /// <summary>The root node of the unit's drawing.</summary>
     protected Node View => UnitView.TrsTazu;
 
-    /// <summary>A node of the drawing that this behaviour can't do without; see <see cref="NeedsAttribute"/>. What may be missing is asked of <see cref="View"/>.</summary>
+    /// <summary>A required node of the drawing; list it in <see cref="NeedsAttribute"/>. Optional ones: <c>View.Find</c>.</summary>
     protected Node Find(string path) => View.Find(path) ?? throw new InvalidOperationException($"its drawing has no \"{path}\"");
 
-    /// <summary>Another behaviour of the same unit. While the unit is being built, only those before this one exist.</summary>
+    /// <summary>Another behaviour of the same unit. While the unit is being built, only the layers inside this one exist.</summary>
     protected T? Sibling<T>() where T : class => Outermost.GetTargetBehaviourDecorator<T>();
 
-    /// <summary>The unit that holds this one; no unit when none does.</summary>
-    protected TazuIndex HeldBy => RollbackGraph.SourceOf(UnitIndex.InsId) is { } holder && TazuIndex.TryFindIndByInsId(holder, out var index) ? index : default;
-
-    // What it hears
-
+    /// <summary>Listens to an event until the unit is disposed.</summary>
     protected void On(GameEvent key, Action handler) => Mine.On(key, handler);
 
+    /// <summary>Listens to an event without taking its payload.</summary>
     protected void On<T>(GameEvent<T> key, Action handler) => Mine.On(key, handler);
 
     protected void On<T>(GameEvent<T> key, Action<T> handler) => Mine.On(key, handler);
 
-    /// <summary>Listens to an event that is meant for one unit, when that is this one.</summary>
+    /// <summary>Listens to an event whose payload names a unit, and calls the handler only for this unit.</summary>
     protected void OnMine(GameEvent<TazuIndex> key, Action handler) =>
         Mine.OnAddressed(key, UnitIndex.InsId, unit => unit.InsId, _ => handler());
 
-    /// <summary>The same for an event that carries something besides the unit.</summary>
+    /// <summary>Listens to an event whose payload is a unit and a value, and calls the handler only for this unit.</summary>
     protected void OnMine<T>(GameEvent<DKValue<TazuIndex, T>> key, Action<T> handler) =>
         Mine.OnAddressed(key, UnitIndex.InsId, payload => payload.key.InsId, payload => handler(payload.value));
 
-    /// <summary>The same for an event that carries two values besides the unit.</summary>
+    /// <summary>Listens to an event whose payload is a unit and two values, and calls the handler only for this unit.</summary>
     protected void OnMine<T1, T2>(GameEvent<DKValue<TazuIndex, T1, T2>> key, Action<T1, T2> handler) =>
         Mine.OnAddressed(key, UnitIndex.InsId, payload => payload.key.InsId, payload => handler(payload.value1, payload.value2));
 
-    /// <summary>Calls when every unit of its scene is there, with its saved state.</summary>
+    /// <summary>Calls the handler once all units of this unit's scene are built and have their saved state.</summary>
     protected void OnSceneReady(Action handler) => On(Events.ON_SCENE_LOAD_FINISH, scene =>
     {
         if (UnitInScene?.TazuSceneCfg.id == scene) handler();
     });
 
+    /// <summary>Calls the handler at the beginning of every tick.</summary>
     protected void EachTick(Action handler)
     {
         World.Current.EachTick.Add(handler);
         AtEnd(() => World.Current.EachTick.Remove(handler));
     }
 
-    // What it does
-
     protected static void Send(GameEvent key) => key.Send();
 
     protected static void Send<T>(GameEvent<T> key, T payload) => key.Send(payload);
 
+    /// <summary>Starts a routine, whose first step runs at once.</summary>
     protected Routine Run(IEnumerator steps) => View.Run(steps);
 
-    /// <summary>Once, over whatever sounds already. For sounds that go on see <see cref="Extensions.PlaySound"/>.</summary>
+    /// <summary>Plays a sound once; it may overlap itself. For loops see <see cref="Extensions.PlaySound"/>.</summary>
     protected static void PlaySound(int audioId) => Extensions.PlaySound(audioId);
 
-    /// <summary>For what has no word here: something to undo when the unit ends.</summary>
+    /// <summary>Registers a clean-up that runs when the unit is disposed.</summary>
     protected void AtEnd(Action undo) => Mine.AtEnd(undo);
 
     Listeners Mine => listeners ??= new Listeners(this);
 
-    // What it remembers
-
     /// <summary>
-    /// What it remembers from one day to the next: the record that belongs to its behaviour id. Read it to begin where
-    /// the child left off, write to it, then <see cref="Save"/>.
+    /// This behaviour's save record, created on first use. Read it to restore the state; after writing to it, call
+    /// <see cref="Save"/>.
     /// </summary>
     protected T State<T>() where T : ITazuDirty
     {
@@ -99,7 +93,7 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         return (T)BehaviourDirty!;
     }
 
-    /// <summary>Its state has changed because of the child, and is to be there tomorrow.</summary>
+    /// <summary>Marks this behaviour's record as changed. The file is written when the scene is left.</summary>
     protected void Save()
     {
         BehaviourDirty?.SetDirtyFromUnit(this);
@@ -107,9 +101,10 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         SetDirty(true);
     }
 
+    /// <summary>This layer's save record; null until <see cref="GenerateDirty"/> has run.</summary>
     public virtual ITazuDirty? BehaviourDirty { get; set; }
 
-    /// <summary>Takes its record from the unit's, or puts a new one there.</summary>
+    /// <summary>Finds this layer's record among the unit's records, or creates it there.</summary>
     public virtual void GenerateDirty()
     {
         var records = DirtyData;
@@ -122,10 +117,10 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         DirtyFirstCreatedHandle();
     }
 
-    /// <summary>Its record is new: a chance to fill in more than the record's own defaults.</summary>
+    /// <summary>Called when the record has just been created, to fill in default values.</summary>
     public virtual void DirtyFirstCreatedHandle() { }
 
-    /// <summary>The unit stands in its place again and its records are loaded.</summary>
+    /// <summary>Called when a saved unit has been built and placed, and its record is applied.</summary>
     protected internal virtual void RestoreState() { }
 
     public override void Dispose()
@@ -135,41 +130,4 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     }
 
     public override string ToString() => $"{GetType().Name} of unit {View.Name}";
-
-    // Who holds whom
-
-    /// <summary>An edge from each unit to what it holds, by instance numbers.</summary>
-    public static DirectedGraph RollbackGraph => TazuInteractManager.Instance.RollbackGraph;
-
-    /// <summary>Root of the places to which units go back.</summary>
-    public static UnitRollbackData DefRollbackData
-    {
-        get => TazuInteractManager.Instance.DefRollbackData;
-        set => TazuInteractManager.Instance.DefRollbackData = value;
-    }
-
-    /// <summary>One unit holds another from now on. No unit can hold itself, in however many steps.</summary>
-    public static void AddPath(int origin, int target)
-    {
-        if (RollbackGraph.Leads(target, origin)) Log.Error($"unit {origin} can't hold {target}, which holds it");
-        else RollbackGraph.AddEdge(origin, target);
-    }
-
-    public static void RemovePath(int origin, int target) => RollbackGraph.RemoveEdge(origin, target);
-
-    public static void AddNode(int unit) => RollbackGraph.AddVertex(unit);
-
-    public static void RemoveNode(int unit) => RollbackGraph.RemoveVertex(unit);
-
-    /// <summary>The first unit that passes, holders before what they hold; 0 when none does.</summary>
-    public static int FindNode(Func<int, bool> condition) => RollbackGraph.InOrder().FirstOrDefault(condition);
-
-    public static string RollbackToString() => RollbackGraph.ToString();
-
-    /// <summary>The place of a unit in a tree of places.</summary>
-    public static bool TryFindRollbackData(int insid, UnitRollbackData? node, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out UnitRollbackData? data)
-    {
-        data = node?.Find(insid);
-        return data != null;
-    }
 }

@@ -3,15 +3,14 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of a behaviour that is told of every tap in the scene and decides itself which are for it.</summary>
+/// <summary>Base of a behaviour that receives every tap in the scene and decides itself which concern its unit.</summary>
 public abstract class TazuClickableDecoratorBase : TazuBehaviourDecoratorBase, ITazuClickable
 {
     protected TazuClickableDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         Colliders = [.. View.GetAllBelow<TouchShape>(inactiveToo: true)];
         ClickableBehaveCfg = DataManager.Instance.GetTazuClickableBehaviourItemByID(behaviourId) ?? new();
-        TazuInteractManager.Instance.ClickEvent += OnClickInvoke;
-        AtEnd(() => TazuInteractManager.Instance.ClickEvent -= OnClickInvoke);
+        AtEnd(TazuInteractManager.Instance.Subscribe(up: OnClickInvoke));
     }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Clickable;

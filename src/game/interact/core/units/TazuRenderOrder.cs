@@ -1,9 +1,9 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>The sorting orders that a unit, a view or a whole scene takes up.</summary>
+/// <summary>The range of draw orders that a unit, a view or a whole scene takes up.</summary>
 public readonly record struct TazuRenderOrder
 {
-    /// <summary>Not ordered yet.</summary>
+    /// <summary>The range of something that hasn't been sorted yet.</summary>
     public static readonly TazuRenderOrder RenderDefault = new(-1, -1);
 
     public TazuRenderOrder(int min, int max) => (OrderMin, OrderMax) = (min, max);

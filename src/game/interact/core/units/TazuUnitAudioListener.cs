@@ -3,12 +3,12 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of the components that give a drawing its sounds. Whoever does something with a unit only announces it, with
-/// the unit's listener; the listener knows what that sounds like.
+/// Base of the components that give a drawing its sounds. A behaviour only dispatches an event with its unit's
+/// listener as the payload; the listener knows which sound to play for it.
 /// </summary>
 public abstract class TazuUnitAudioListener : Component, IConfigurable
 {
-    /// <summary>Every kind of listener, with the word by which content files ask for it: the first part of its name.</summary>
+    /// <summary>Every kind of listener, with its word in content files: its class name up to the last underscore.</summary>
     internal static IEnumerable<(string Word, Func<Component> Make)> All =>
         from type in NamedClasses.Implementing(typeof(TazuUnitAudioListener))
         select (type.Name[..type.Name.LastIndexOf('_')], new Func<Component>(() => (Component)Activator.CreateInstance(type)!));
@@ -16,29 +16,29 @@ public abstract class TazuUnitAudioListener : Component, IConfigurable
     Listeners listeners = null!;
     AudioClipBase? clip;
 
-    /// <summary>False while the scene is being built: what changes then is no news to the child.</summary>
+    /// <summary>False while the scene is being built, so that restoring a state stays silent.</summary>
     protected bool ifSceneInit { get; private set; }
 
     public abstract void Read(Settings settings);
 
-    /// <summary>Says what it wants to hear, each time that it goes live.</summary>
+    /// <summary>Subscribes to events. Called whenever the node becomes active; deactivation unsubscribes.</summary>
     protected abstract void AddEvent();
 
     protected void On<T>(GameEvent<T> key, Action<T> handler) => listeners.On(key, handler);
 
-    /// <summary>Hears an event that is sent with the listener alone.</summary>
+    /// <summary>Listens to an event whose payload is this listener.</summary>
     protected void OnMine(GameEvent<TazuUnitAudioListener?> key, Action handler) => On(key, told =>
     {
         if (told == this) handler();
     });
 
-    /// <summary>Hears of two states: true for open, on, burning.</summary>
+    /// <summary>Listens to an event whose payload is this listener and a state: true for open, on, burning.</summary>
     protected void OnMine(GameEvent<DKValue<TazuUnitAudioListener?, bool>> key, Action<bool> handler) => On(key, told =>
     {
         if (told.key == this) handler(told.value);
     });
 
-    /// <summary>Starts a sound that it stops itself, in place of the last one.</summary>
+    /// <summary>Stops the sound that was begun last and starts another, which <see cref="Stop"/> ends.</summary>
     protected void Begin(int audioId, EAudioFinHandleType handleType)
     {
         Stop();

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The touch shape over which a holder is met, found by the number of its row.</summary>
+/// <summary>The touch shape over which a holder accepts units, looked up by its row in the trigger area table.</summary>
 public readonly record struct TriggerShape
 {
     public TriggerShape(int triggerId, Node searchRoot)
@@ -18,6 +18,6 @@ public readonly record struct TriggerShape
     public tazuTriggerAreaItem? TriggerAreaCfg { get; }
     public Node? NodeSearchRoot { get; }
 
-    /// <summary>Null when the drawing lacks it.</summary>
+    /// <summary>Null when the drawing has no such shape.</summary>
     public TouchShape? TriggerCollider { get; }
 }

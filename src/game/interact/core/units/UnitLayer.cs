@@ -5,8 +5,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A unit around another one. What it doesn't answer itself the next one inwards answers; what the bare unit owns it
-/// takes from there at once.
+/// The forwarding half of a behaviour. Virtual members go to the next layer inwards unless they are overridden; the
+/// others go straight to the bare unit.
 /// </summary>
 public abstract class UnitLayer : ITazuUnit
 {
@@ -19,13 +19,13 @@ public abstract class UnitLayer : ITazuUnit
         bare.Outermost = this;
     }
 
-    /// <summary>What it is stacked on: the bare unit, or the behaviour before it.</summary>
+    /// <summary>The next layer inwards: the previous behaviour, or the bare unit.</summary>
     public ITazuUnit Decorator { get; }
 
-    /// <summary>The unit as everybody else sees it.</summary>
+    /// <summary>The outermost layer: the object that the dictionaries hold for this unit.</summary>
     public ITazuUnit Outermost => bare.Outermost;
 
-    /// <summary>A behaviour only ever asks because it has changed something, so this is always true; setting it reaches the unit.</summary>
+    /// <summary>Always reads as true on a layer. Setting it sets the bare unit's flag.</summary>
     public bool OpDirty
     {
         get => true;

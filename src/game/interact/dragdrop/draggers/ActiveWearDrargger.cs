@@ -4,17 +4,19 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something to wear that can be taken off directly, unless its character lies down.</summary>
+/// <summary>The dragger of a worn item that a finger pulls off directly, unless its character is lying down.</summary>
 public class ActiveWearDrargger(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
+    public override EDraggerType DraggerType => EDraggerType.ActiveDragger;
+
     TazuPlacerDecoratorBase? Wearplacer => field ??= Sibling<TazuPlacerDecoratorBase>();
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         CharacterWith(Wearplacer) is { } character ? !LiesDown(character) : CanBeDragged;
 
-    /// <summary>A character that holds or wears a thing; figures in shops don't count.</summary>
+    /// <summary>The character that holds or wears an item; null for any other holder, shop dummies too.</summary>
     internal static TazuHolderRoleNew? CharacterWith(TazuPlacerDecoratorBase? item) =>
-        item?.PlacerHolder is TazuHolderRoleNew { HolderType: EHolderType.RoleHolder or EHolderType.HumanRole } character ? character : null;
+        item?.PlacerHolder is { HolderType: EHolderType.RoleHolder or EHolderType.HumanRole } holder ? holder as TazuHolderRoleNew : null;
 
     internal static bool LiesDown(TazuHolderRoleNew character) => character.RoleUnitView is { MainBody.IfLying: true };
 

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Something that a finger can carry.</summary>
+/// <summary>A behaviour by which a finger carries its unit.</summary>
 public interface ITazuDragger : ITazuBehaviour
 {
     EDraggerType DraggerType { get; }
 
-    /// <summary>Where it is held, from the finger.</summary>
+    /// <summary>From the finger to the held unit's origin, in world units.</summary>
     Vector3 DragOffset { get; }
 
-    /// <summary>Whether a touch was meant for it, and it can be carried now.</summary>
+    /// <summary>Whether the gesture began on the drag collider and the unit can be dragged now.</summary>
     bool CheckDragActionTrigger(TazuGesture gesture);
 
     void OnBeginDragUnit(TazuGesture gesture);

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>Carried without flying to the finger and without growing.</summary>
+/// <summary>A dragger whose unit neither flies to the finger nor grows at the pick-up.</summary>
 public class TazuDraggerConstraintArea(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
     protected override void TouchStartTween(TazuGesture gesture) { }

@@ -1,0 +1,77 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests.Interact;
+
+public class EditStateTests : PlayTest
+{
+    const int Room = 1, Door = 101, Chair = 102, IsFurnitureDoor = 7962001;
+
+    public EditStateTests()
+    {
+        Toys.Unit(Door, "door", new(0, 0), [IsFurnitureDoor], "on", "off");
+        Toys.Unit(Chair, "chair", new(3, 0), []);
+        Toys.Add(new tazuCustomBehaviourItem { id = IsFurnitureDoor, relatedIntVal = (int)ESwitchState.Off });
+        Toys.Draw("room", Vector2.Zero);
+        Toys.Add(new tazuSceneItem
+        {
+            id = Room,
+            sceneType = (int)ETazuSceneType.Edit,
+            sceneTemplate = "room",
+            camRange = "-10;10",
+            sceneUnits = [Door, Chair],
+        });
+        Open();
+        PlayerManager.Instance.playerData.IfEditSceneGuide = true;
+        Enter(Room);
+    }
+
+    static EditTazuScene Scene => (EditTazuScene)Game.CurScene!;
+
+    static SameLayerDoorTrigger_CB TheDoor => Unit(Door).GetTargetBehaviourDecorator<SameLayerDoorTrigger_CB>()!;
+
+    [Fact]
+    public void A_door_in_furniture_opens_only_outside_edit_mode()
+    {
+        Scene.InEditMode = true;
+        Tap(TheDoor);
+        Assert.Equal(ESwitchState.Off, TheDoor.SwitchState);
+
+        Scene.InEditMode = false;
+        Tap(TheDoor);
+        Assert.Equal(ESwitchState.On, TheDoor.SwitchState);
+    }
+
+    [Fact]
+    public void A_room_left_in_edit_mode_starts_in_play_and_its_old_self_is_not_heard()
+    {
+        var earlier = Scene;
+        earlier.InEditMode = true;
+        Leave();
+        Enter(Room);
+        Send(Events.CHANGE_EDIT_SCENE_EDIT_MODE, earlier);
+        Assert.False(TheDoor.InEditState);
+    }
+
+    [Fact]
+    public void Naming_the_interface_is_enough_to_hear_of_own_creation_and_of_every_deletion()
+    {
+        var chair = Unit(Chair).With(unit => new Furniture(unit));
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, TheDoor.UnitIndex);
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, chair.UnitIndex);
+        Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, TheDoor.UnitIndex);
+        Assert.Equal(["generated", $"deleting {TheDoor.UnitIndex}"], chair.Told);
+    }
+
+    sealed class Furniture(ITazuUnit inner) : TazuBehaviourDecoratorBase(inner, 0), ITazuEdit
+    {
+        public List<string> Told { get; } = [];
+
+        public override void InitBehaviour() { }
+
+        public override void OnGeneratedHandle() => Told.Add("generated");
+
+        public override void ReadyToDeleteHandle(TazuIndex furniture) => Told.Add($"deleting {furniture}");
+    }
+}
