@@ -13,9 +13,9 @@ public abstract partial class TazuDraggerDecorator
         OnInformed(Events.INFORM_DRAGGER_TO_EXECUTE_DRAGEND_HANDLE, InformToExecuteDragEndHandle);
         OnForced(Events.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER, ForceToBeginDragDraggerHandle);
         OnForced(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, ForceToDragEndDraggerHandle);
-        On(Events.FORCE_TO_DRAGGING_TARGET_DRAGGER, move =>
+        OnMine(Events.FORCE_TO_DRAGGING_TARGET_DRAGGER, (screenPos, finger) =>
         {
-            if (move.key == UnitIndex && GestureOf(move.value2) is { } gesture) ForceToDraggingDraggerHandle(gesture, move.value1);
+            if (GestureOf(finger) is { } gesture) ForceToDraggingDraggerHandle(gesture, screenPos);
         });
         On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {
@@ -58,9 +58,9 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>Rewrites the finger's gesture so that this unit is its first hit, and picks the unit up.</summary>
     protected virtual void ForceToBeginDragDraggerHandle(TazuGesture gesture)
     {
-        if (IsInHand) return;
+        if (IsInHand || gesture.RaycastRes is not [_, ..] hits) return;    // a finger that is on no unit would never release it
         gesture.FirstCollider = DragCollider;
-        if (gesture.RaycastRes is { } hits && hits.FindIndex(hit => hit.key == UnitIndex) is var at and > 0)
+        if (hits.FindIndex(hit => hit.key == UnitIndex) is var at and > 0)
         {
             var own = hits[at];
             hits.RemoveAt(at);
