@@ -267,13 +267,26 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             foreach (var held in holder.ContainedUnits.Keys)
                 if (!holders.TryAdd(held, holder)) Assert.Fail($"unit {held.InsId} is held twice: by {holders[held]} and {holder}");
 
+        foreach (var unit in Manager.AllUnitDict.Values)
+            if (FaultInBooks(unit) is { } fault) Assert.Fail($"{UnitState.NameOf(unit)} {fault}");
+
         foreach (var unit in Loose)
         {
-            if (unit.Holder() is { } holder && holder.UnitInScene != Manager.CurScene)
-                Assert.Fail($"{UnitState.NameOf(unit)} is held by {holder}, which isn't here");
             var ticks = ticksInTheAir[unit.UnitIndex] = IsInTheAir(unit) ? ticksInTheAir.GetValueOrDefault(unit.UnitIndex) + 1 : 0;
             if (ticks >= TicksOfAMeal) Assert.Fail($"{UnitState.NameOf(unit)} hangs in the air at {Pixels(unit.Place())}");
         }
+    }
+
+    /// <summary>The unit, its holder, the containment graph and the scene each keep book of where it is; they must agree.</summary>
+    static string? FaultInBooks(ITazuUnit unit)
+    {
+        var holder = unit.Holder();
+        var isListed = Manager.CurScene!.SceneUnitDict.ContainsKey(unit.UnitIndex);
+        if (isListed != (unit.UnitInScene != null)) return isListed ? "is listed by the scene, but has none" : "isn't listed by its scene";
+        if (holder == null) return isListed || unit.Has<TazuHolderRoleNew>() ? null : "is neither in the scene nor with a character";
+        if (holder.UnitInScene != unit.UnitInScene) return $"is held by {holder}, which is somewhere else";
+        var inGraph = TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId);
+        return inGraph == holder.UnitIndex.InsId ? null : $"is held by {holder}, but the graph says {inGraph}";
     }
 
     /// <summary>No holder and no finger has it, and it doesn't stand where its row puts it.</summary>
