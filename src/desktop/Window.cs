@@ -91,7 +91,7 @@ sealed unsafe class Window : IDisposable
         while (true)
         {
             TakeEvents();
-            if (isOver) break;
+            if (isOver || world.IsQuitting) break;
             var now = Now;
             var ticks = pace.TicksDue(now, world.Screen.FrameRate);
             if (ticks == 0)

@@ -91,6 +91,12 @@ public sealed class World : IDisposable
     /// <summary>The player has turned to another window.</summary>
     public void LoseFocus() => FocusLost.Run();
 
+    /// <summary>The game has asked for its window to be closed.</summary>
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Asks the window to close after this frame, which saves like any other closing.</summary>
+    public void Quit() => IsQuitting = true;
+
     /// <summary>The window is being closed. Nothing ticks after this.</summary>
     public void Close()
     {

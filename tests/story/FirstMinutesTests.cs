@@ -41,27 +41,6 @@ public class FirstMinutesTests : WorldTest
     }
 
     [Fact]
-    public void A_grown_up_puts_everything_back()
-    {
-        Start();
-        Until(() => GameCore.Instance?.MonoHandle != null);
-        var title = Windows.GetExistedPanel(UIPanelID.Start)!.Node;
-        Until(() => title.Find("tl/reset")!.Get<CanvasGroup>()!.TakesTouches);
-        PlayerManager.Instance.playerData.dayTime = 0;
-        PlayerManager.Instance.Save2Local();
-
-        foreach (var (answer, dayTime) in new[] { ("btn_cancel", 0), ("btn_confirm", 1) })
-        {
-            TapOn(title.Find("tl/reset")!);
-            Ticks(60);
-            TapOn(Windows.GetExistedPanel(UIPanelID.Reset)!.Node.Find("main/btns/" + answer)!);
-            Ticks(60);
-            Assert.Equal((UIPanelID.Start, dayTime), (Windows.CurShowPanelID, PlayerManager.Instance.playerData.dayTime));
-        }
-        Assert.Empty(World.Saves.Files);
-    }
-
-    [Fact]
     public void The_title_comes_again_over_the_town_and_goes()
     {
         Start();

@@ -7,7 +7,9 @@ public sealed class LivePictures
 {
     const int UsualWidth = 1024, UsualHeight = 256;    // small enough for a gap between a scene's pages; photos get larger ones
     const int Gap = 1;              // keeps neighbours, also those on other pages, from shining through at the edges
-    const int Largest = Page.Side - 2 * Gap;
+
+    /// <summary>The longest side that a picture may have, in pixels.</summary>
+    public const int Largest = Page.Side - 2 * Gap;
 
     readonly List<Shelf> shelves = [];
     readonly List<(Page Page, PixelArea Area)> free = [];

@@ -18,11 +18,11 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
         return png.ToArray();
     }
 
-    /// <summary>Null when these bytes are no picture.</summary>
-    public static Snapshot? FromPng(byte[] png)
+    /// <summary>Null when these bytes are no picture, or claim a side longer than <paramref name="longestSide"/>.</summary>
+    public static Snapshot? FromPng(byte[] png, int longestSide = int.MaxValue)
     {
         using var codec = SKCodec.Create(new SKMemoryStream(png));
-        if (codec == null) return null;
+        if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > longestSide) return null;
         using var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height));
         return codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success
             ? new Snapshot(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray())

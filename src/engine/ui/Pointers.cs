@@ -48,6 +48,9 @@ public sealed class Pointers
     readonly List<Canvas> canvases = [];
     readonly List<Touch> touches = [];
 
+    /// <summary>A finger has come down anywhere on the screen. Raised before any element hears of it.</summary>
+    public event Action<Vector2>? Pressed;
+
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
@@ -69,6 +72,7 @@ public sealed class Pointers
     /// <summary>Handles a press. True when the press hit the interface; the finger's moves and release then go here too.</summary>
     internal bool Press(int finger, Vector2 screenPosition)
     {
+        Pressed?.Invoke(screenPosition);
         if (Under(screenPosition) is not [var front, ..]) return false;
         var pointer = new PointerEvent
         {

@@ -28,10 +28,13 @@ public sealed class Web : IDisposable
         }, ReadBody, answered);
 
     /// <summary>Downloads to a file, which appears only when complete. The answer has a body only for an error status.</summary>
-    public void GetToFile(string address, string path, Action<WebAnswer> answered) =>
+    /// <param name="longest">A body of more bytes than this ends like a lost connection.</param>
+    public void GetToFile(string address, string path, Action<WebAnswer> answered, int longest = LongestBody) =>
         Ask(() => new HttpRequestMessage(HttpMethod.Get, address), async (response, late) =>
         {
             if (!response.IsSuccessStatusCode) return await ReadBody(response, late);
+            await response.Content.LoadIntoBufferAsync(longest, late);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var part = path + ".part";
             try
             {

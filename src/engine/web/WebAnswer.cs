@@ -10,5 +10,8 @@ public sealed record WebAnswer(int Status, byte[] Body, string? ConnectionError)
 {
     public bool IsOk => ConnectionError == null && Status is >= 200 and < 300;
 
+    /// <summary>What went wrong, for the log; null when nothing did.</summary>
+    public string? Error => IsOk ? null : ConnectionError ?? $"HTTP status {Status}";
+
     public string Text => Encoding.UTF8.GetString(Body);
 }

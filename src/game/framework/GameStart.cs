@@ -13,6 +13,7 @@ public static class GameStart
         AddWords();
         WebAddresses.Load();
         Scenes.LoadLaunch();
+        ZeenoFMKUtils.Init();
     }
 
     /// <summary>Registers the game's own components, so that content files can name them.</summary>

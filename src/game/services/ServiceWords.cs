@@ -9,6 +9,14 @@ static class ServiceWords
     {
         ComponentRegistry.Add<ParentVerify>("parentverify");
         ComponentRegistry.Add<ForParents>("forparents");
+        ComponentRegistry.Add<SettingUI>("settingsmenu");
+        ComponentRegistry.Add<TeenagersProtection>("teenagers");
+        ComponentRegistry.Add<CPStartPage>("cpstartpage");
+        ComponentRegistry.Add<CPDetail>("cpdetail");
+        ComponentRegistry.Add<CPItem>("cpitem");
+        ComponentRegistry.Add<CPDemo>("cpdemo");
+        ComponentRegistry.Add<LoadingCP>("loadingcp");
+        ComponentRegistry.Add<LoadingCpItemView>("loadingcpitem");
         ComponentRegistry.Add<ZhText>("zh");
         ComponentRegistry.Add<Paragraph>("paragraph");
         ComponentRegistry.Add<ZhOnly>("zhonly");

@@ -23,6 +23,7 @@ public sealed class GameReady : Script
         });
         yield return Wait.Until(() => isAgreed);
         yield return Wait.Seconds(PauseBeforeLogo);
+        CPManager.Instance.DoInit();
 
         var isLogoOver = false;
         OrbelinAnim.Instance.onAnimFin += () => isLogoOver = true;

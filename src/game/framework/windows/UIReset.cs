@@ -6,7 +6,7 @@ namespace QuorrinWorld;
 /// <summary>Asks a grown-up to confirm that the saved world is wiped.</summary>
 public sealed class UIReset : UIBase
 {
-    const int QuestionTextId = 101;
+    const int QuestionTextId = 101, CancelTextId = 102, ConfirmTextId = 103;
 
     public override UIPanelID WindowID => UIPanelID.Reset;
 
@@ -16,8 +16,14 @@ public sealed class UIReset : UIBase
         UUIEventMultListener.Get(Node.Find("main/btns/btn_confirm")!).OnClick = BtnConfirmHandle;
     }
 
-    protected override void LoadWinData(object[] args) =>
-        Node.Find("main/tip")!.Get<Label>()!.Text = Extensions.GetLocalizedTextVal(QuestionTextId);
+    protected override void LoadWinData(object[] args)
+    {
+        Write("main/tip", QuestionTextId);
+        Write("main/btns/btn_cancel/text", CancelTextId);
+        Write("main/btns/btn_confirm/text", ConfirmTextId);
+    }
+
+    void Write(string path, int textId) => Node.Find(path)!.Get<Label>()!.Text = Extensions.GetLocalizedTextVal(textId);
 
     void BtnConfirmHandle(Node button)
     {

@@ -61,10 +61,15 @@ public sealed class UIStart : UITitle
     protected override void BtnStartHandle(Node button)
     {
         GameCore.Modules.AnalyticsModule.LogEnterGameTimes();
+        LoadingCpManager.Instance.DoInit();
+        World.Find<CPStartPage>()?.Node.Destroy();
         UILoading.FakeLoad(EnterGame, null);
     }
 
-    void BtnResetHandle(Node button) => GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Reset);
+    void BtnResetHandle(Node button) => ParentVerify.Ask(isPassed =>
+    {
+        if (isPassed) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Reset);
+    });
 
     static void EnterGame()
     {

@@ -102,9 +102,9 @@ public abstract class UITitle : UIBase
     void InitPrivacyButton()
     {
         var button = Node.Find("br/btn_privacy")!;
-        var isChinese = World.Language == "zh";
-        var page = isChinese ? WebAddresses.ChinesePrivacyPage : WebAddresses.PrivacyPage;
-        button.Active = page.Length > 0;
-        UUIEventMultListener.Get(button).OnClick = _ => Links.Open(page);
+        var image = button.Get<Image>()!;
+        image.Picture = Extensions.LoadAsset<Picture>($"ui/uistart/privacy_{(CPNSData.IsZh ? "cn" : "en")}.png");
+        image.SetNativeSize();
+        UUIEventMultListener.Get(button).OnClick = _ => Links.OpenOrShowCorner(WebAddresses.LocalPrivacyPage);
     }
 }

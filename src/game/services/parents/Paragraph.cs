@@ -12,6 +12,8 @@ public sealed class Paragraph : Panel
 
     protected override void Start()
     {
-        if (DataManager.Instance.GetLocalizationTextItemByID(textId) is { } row) Part<Label>("").Text = CPNSData.IsZh ? row.cn : row.en;
+        var tables = DataManager.Instance;
+        if (tables.p_localizationText == null) tables.LoadAll();    // in the launch scene
+        if (tables.GetLocalizationTextItemByID(textId) is { } row) Part<Label>("").Text = CPNSData.IsZh ? row.cn : row.en;
     }
 }

@@ -12,6 +12,8 @@ public static class CPNSData
         remove => Shared.Instance.Listeners -= value;
     }
 
+    public static Config config => Shared.Instance.Config;
+
     public static bool IsZh => World.Current.Language == "zh";
 
     internal static bool HasOneListener => Shared.Instance.Listeners is { HasSingleTarget: true };
@@ -20,6 +22,8 @@ public static class CPNSData
 
     sealed class Shared : Singleton<Shared>
     {
+        public Config Config { get; } = new();
+
         public Action<string>? Listeners { get; set; }
     }
 }

@@ -1,0 +1,94 @@
+using System.Security.Cryptography;
+using System.Text;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Services;
+
+public sealed partial class LocalFileManager
+{
+    /// <summary>One icon: its address, its file and its picture.</summary>
+    public sealed class CachedFile(string address) : LoadableItem
+    {
+        public const int LargestFile = 4 << 20;
+
+        const int NameLength = 2 * SHA1.HashSizeInBytes;
+
+        Action<Picture?>? listeners;
+
+        public string remote => address;
+
+        /// <summary>The file's name in the icon folder.</summary>
+        public string local { get; private set; } = "";
+
+        public string localFile => Path.Combine(Files.Folder, CACHE_DIR + local);
+
+        public Picture? iconSpr { get; private set; }
+
+        public IconState state { get; private set; }
+
+        public static string getFileName(string input) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
+
+        /// <summary>Calls back once: with the picture, at once if it is ready, or with null when the download fails.</summary>
+        public void GetIcon(Action<Picture?>? onSpriteLoaded)
+        {
+            if (state == IconState.READY)
+            {
+                onSpriteLoaded?.Invoke(iconSpr);
+                return;
+            }
+            listeners += onSpriteLoaded;
+            if (state == IconState.LOADING) return;
+            state = IconState.LOADING;
+            DownloadManager.Instance.Add(this);
+        }
+
+        public override void DoLoad()
+        {
+            local = getFileName(remote);
+            if (WebAddresses.IsServer(remote)) World.Current.Web.GetToFile(remote, localFile, OnAnswer, LargestFile);
+            else Finish("only https addresses are asked");
+        }
+
+        public void Save(BinaryWriter writer)
+        {
+            writer.Write(local);
+            writer.Write(remote);
+        }
+
+        /// <summary>Decodes the icon's file. False when it is missing, no picture, or too large for a page.</summary>
+        public bool LoadFromLocal()
+        {
+            if (Files.Read(CACHE_DIR + local) is not { } bytes) return false;
+            if (Snapshot.FromPng(bytes, LivePictures.Largest) is not { } texture) return false;
+            iconSpr = World.Current.Drawing.LivePictures.Add(remote, texture.Pixels, texture.Width, texture.Height);
+            return true;
+        }
+
+        /// <summary>An entry of the index, ready. Null when its icon is unusable, or its name is no hash and so might be a path.</summary>
+        internal static CachedFile? FromDisk(string local, string remote)
+        {
+            if (local.Length != NameLength || !local.All(char.IsAsciiHexDigitLower)) return null;
+            var entry = new CachedFile(remote) { local = local, state = IconState.READY };
+            return entry.LoadFromLocal() ? entry : null;
+        }
+
+        void OnAnswer(WebAnswer answer)
+        {
+            var error = answer.Error ?? (LoadFromLocal() ? null : "not a picture that can be shown");
+            if (error != null && File.Exists(localFile)) Files.Delete(CACHE_DIR + local);
+            Finish(error);
+        }
+
+        /// <summary>Frees the place in the download queue and tells the listeners. After a failure a new request starts afresh.</summary>
+        void Finish(string? error)
+        {
+            if (error != null) Log.Error("could not download file " + remote + " : " + error);
+            state = error == null ? IconState.READY : IconState.NOT_START;
+            var waiting = listeners;
+            listeners = null;
+            LoadedInternal();
+            waiting?.Invoke(iconSpr);
+            if (error == null) Instance.Add(this);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Services;
+
+/// <summary>
+/// Keeps downloaded icons among the player's files, so that each is downloaded once. The index is a sequence of pairs of
+/// length-prefixed strings: an icon's file name, then its address.
+/// </summary>
+public sealed partial class LocalFileManager : Singleton<LocalFileManager>
+{
+    public const string FILE = "promos/data.dat", CACHE_DIR = "promos/icons/";
+
+    readonly OrderedDictionary<string, CachedFile> cachedFiles = [];
+    bool inited;
+
+    public enum IconState
+    {
+        NOT_START = 0,
+        LOADING = 1,
+        READY = 2,
+    }
+
+    static UserFiles Files => World.Current.Files;
+
+    /// <summary>Reads the index and decodes its icons, once. A bad entry is skipped, and its icon is downloaded again when needed.</summary>
+    public void DoInit()
+    {
+        if (inited) return;
+        inited = true;
+        if (Files.Read(FILE) is not { } index) return;
+
+        using var reader = new BinaryReader(new MemoryStream(index));
+        try
+        {
+            while (reader.BaseStream.Position < index.Length)
+            {
+                var (local, remote) = (reader.ReadString(), reader.ReadString());
+                if (CachedFile.FromDisk(local, remote) is { } entry) cachedFiles[remote] = entry;
+                else Log.Error($"{FILE}: an entry without a usable icon is skipped");
+            }
+        }
+        catch (Exception fault) when (fault is IOException or FormatException)
+        {
+            Log.Error($"{FILE} is damaged, and the rest of it is skipped: {fault.Message}");
+        }
+    }
+
+    /// <summary>The entry of an address; a new one if there is none.</summary>
+    public CachedFile Get(string link) => cachedFiles.GetValueOrDefault(link) ?? (cachedFiles[link] = new CachedFile(link));
+
+    /// <summary>Records an entry, and replaces the index by one with all entries that are ready.</summary>
+    public void Add(CachedFile cachedFile)
+    {
+        cachedFiles[cachedFile.remote] = cachedFile;
+        using var index = new MemoryStream();
+        using var writer = new BinaryWriter(index);
+        foreach (var entry in cachedFiles.Values.Where(entry => entry.state == IconState.READY)) entry.Save(writer);
+        Files.Write(FILE, index.ToArray());
+    }
+}

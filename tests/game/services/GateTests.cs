@@ -1,0 +1,131 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Services;
+using Xunit.Abstractions;
+
+namespace QuorrinWorld.Tests.Services;
+
+public class GateTests(ITestOutputHelper output) : GrownUpsTest
+{
+    static bool IsWiped => PlayerManager.Instance.playerData.dayTime != 0;
+
+    string Question => Gate!.Find("main/question")!.Get<Label>()!.Text;
+
+    [Fact]
+    public void A_grown_up_passes_the_gate_and_erases_the_world()
+    {
+        ShowTitleOfPlayedWorld();
+        foreach (var (answer, isWiped) in new[] { ("btn_cancel", false), ("btn_confirm", true) })
+        {
+            Tap(Title.Find("tl/reset"));
+            Assert.Null(Windows.GetExistedPanel(UIPanelID.Reset));
+            PassGate();
+            Tap(Windows.GetExistedPanel(UIPanelID.Reset)!.Node.Find("main/btns/" + answer));
+            Assert.Equal((UIPanelID.Start, isWiped), (Windows.CurShowPanelID, IsWiped));
+        }
+        Assert.Empty(World.Saves.Files);
+    }
+
+    [Fact]
+    public void A_second_tap_on_the_right_answer_never_lands_on_erase()
+    {
+        ShowTitle();
+        Tap(Title.Find("tl/reset"));
+        var answers = Gate!.Find("main/options")!.Children.Select(Area).ToList();
+        PassGate();
+        var erase = Area(Windows.GetExistedPanel(UIPanelID.Reset)!.Node.Find("main/btns/btn_confirm")!);
+        Assert.All(answers, answer => Assert.True(answer.Min.Y > erase.Max.Y || answer.Max.Y < erase.Min.Y));
+
+        static Box Area(Node node) => node.Get<RectTransform>()!.Rect.Under(node.ToWorld);
+    }
+
+    /// <summary>Each try taps anywhere, three times a second, until the start button is hit.</summary>
+    [Fact]
+    public void A_child_who_taps_at_random_erases_nothing()
+    {
+        var tries = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_TAPPERS") ?? "30");
+        var random = TestRun.NewRandom();
+        var (taps, gates, questions, wipes) = (0, 0, 0, 0);
+        for (var each = 0; each < tries; each++, Restart())
+        {
+            ShowTitleOfPlayedWorld();
+            World.Random = random;
+            var (sawGate, sawQuestion) = (false, false);
+            for (; Windows.GetExistedPanel(UIPanelID.Loading) == null && !IsWiped; taps++)
+            {
+                Tap(new Vector2(random.Next(World.Screen.Width), random.Next(World.Screen.Height)));
+                Ticks(18);
+                Assert.True(World.Clock.Real < 3600, "an hour of tapping never started the game");
+                sawGate |= Gate != null;
+                sawQuestion |= Windows.CurShowPanelID == UIPanelID.Reset;
+            }
+            (gates, questions, wipes) = (gates + (sawGate ? 1 : 0), questions + (sawQuestion ? 1 : 0), wipes + (IsWiped ? 1 : 0));
+        }
+        output.WriteLine($"{tries} tries, {taps} taps: {gates} met the gate, {questions} passed it, {wipes} erased the world");
+        Assert.True(gates > 0, "the tapper never found the reset button");
+        Assert.True(wipes * 100 <= tries, $"{wipes} of {tries} worlds were erased");
+    }
+
+    [Fact]
+    public void A_wrong_answer_locks_the_buttons_until_a_new_sum_comes()
+    {
+        ShowTitle();
+        var answers = new List<bool>();
+        ParentVerify.Ask(answers.Add);
+        Ticks(30);
+        var (first, right) = (Question, GateAnswer(isRight: true));
+
+        Tap(GateAnswer(isRight: false));
+        Tap(right);
+        Assert.Equal((first, 0), (Question, answers.Count));
+
+        Ticks(30);
+        Assert.NotEqual(first, Question);
+        PassGate();
+        Assert.Equal([true], answers);
+    }
+
+    [Fact]
+    public void Every_asker_gets_one_answer()
+    {
+        ShowTitle();
+        var answers = new List<string>();
+        ParentVerify.Ask(isPassed => answers.Add($"replaced {isPassed}"));
+        ParentVerify.Ask(isPassed => answers.Add($"back {isPassed}"));
+        Ticks(30);
+        Tap(Gate!.Find("main/btn_back"));
+        ParentVerify.Ask(isPassed => answers.Add($"beside {isPassed}"));
+        Ticks(30);
+        Tap(new Vector2(50, 500));
+
+        Assert.Equal(["replaced False", "back False", "beside False"], answers);
+        Assert.Null(Gate);
+    }
+
+    [Fact]
+    public void Sums_keep_their_ranges_and_have_one_right_answer_in_any_place()
+    {
+        ShowTitle();
+        ParentVerify.Ask(_ => { });
+        var (sums, places) = (new SortedSet<int>(), new HashSet<int>());
+        var options = Gate!.Find("main/options")!.Children;
+        for (var i = 0; i < 1000; i++)
+        {
+            Gate.Get<ParentVerify>()!.Show(null);
+            var words = Question.Split(' ');
+            var (first, second) = (int.Parse(words[0]), int.Parse(words[2]));
+            Assert.True(first >= 10 && second >= 11, Question);
+            Assert.Distinct(options.Select(option => option.GetBelow<Label>()!.Text));
+            sums.Add(first + second);
+            places.Add(GateAnswer(isRight: true).SiblingIndex);
+        }
+        Assert.Equal((40, 79, options.Count), (sums.Min, sums.Max, places.Count));
+    }
+
+    void ShowTitleOfPlayedWorld()
+    {
+        ShowTitle();
+        PlayerManager.Instance.playerData.dayTime = 0;
+        PlayerManager.Instance.Save2Local();
+    }
+}
