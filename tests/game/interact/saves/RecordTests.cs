@@ -15,4 +15,17 @@ public class RecordTests : PlayTest
             Assert.IsType(kind, SaveJson.Read<ITazuDirty>(SaveJson.Write(record), kind.Name));
         }
     }
+
+    /// <summary>Members of generic base classes are included: the serialiser by itself lets a null into those.</summary>
+    [Fact]
+    public void No_record_is_read_with_null_for_a_list_that_it_needs()
+    {
+        foreach (var kind in NamedClasses.Implementing(typeof(ITazuDirty)))
+        {
+            var record = (ITazuDirty)Activator.CreateInstance(kind, 2006001)!;
+            var text = SaveJson.Write(record);
+            var nulled = text.Replace("[]", "null").Replace("{}", "null");
+            if (nulled != text) Assert.Throws<InvalidDataException>(() => SaveJson.Read<ITazuDirty>(nulled, kind.Name));
+        }
+    }
 }

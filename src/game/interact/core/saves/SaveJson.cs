@@ -19,11 +19,10 @@ public static class SaveJson
     internal static JsonSerializerOptions Options { get; } = new()
     {
         IncludeFields = true,
-        RespectNullableAnnotations = true,
         AllowDuplicateProperties = false,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new FloatConverter(), new Vector2Converter(), new Vector3Converter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NameClasses, RefuseNullElements } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NameClasses, RefuseNullMembers, RefuseNullElements } },
     };
 
     /// <summary>Warms up the serialiser, whose first record takes a tenth of a second. Safe on any thread.</summary>
@@ -59,6 +58,23 @@ public static class SaveJson
             declared.PolymorphismOptions ??= new JsonPolymorphismOptions { TypeDiscriminatorPropertyName = "$type" };
             declared.PolymorphismOptions.DerivedTypes.Add(new JsonDerivedType(type, $"{Namespace}{type.Name}, {module}"));
         }
+    }
+
+    /// <summary>
+    /// The serialiser's option for nullable annotations skips objects with a "$type" and a constructor argument, which
+    /// all records are. It doesn't see the annotations of generic classes either; none of ours has an optional member.
+    /// </summary>
+    static void RefuseNullMembers(JsonTypeInfo saved)
+    {
+        var needed = saved.Properties
+            .Where(member => member.Get != null && !member.PropertyType.IsValueType)
+            .Where(member => !member.IsGetNullable || member.DeclaringType.IsGenericType)
+            .ToList();
+        if (needed.Count == 0) return;
+        saved.OnDeserialized = read =>
+        {
+            if (needed.Find(member => member.Get!(read) == null) is { } member) throw new JsonException($"{member.Name} is null");
+        };
     }
 
     /// <summary>Optional values, as in a list of <c>Vector3?</c>, may be null; references may not.</summary>
