@@ -111,6 +111,20 @@ public class CharacterTests : PlayTest
         Assert.Equal(Floor, HolderOf(Apple));
     }
 
+    [Fact]
+    public void What_a_finger_has_taken_from_its_hand_is_saved_in_that_hand()
+    {
+        BringBear();
+        Give(Apple, LeftHand);
+        Ticks(30);
+        Finger().Press(OnScreen(PlaceOf(Unit(Apple)))).Move(OnScreen(new(5, 0)));
+        Assert.Equal([null, null, null], Carried);
+        Assert.True(TazuInteractUtils.Instance.SaveAll());
+        Restart();
+        Open();
+        Assert.Equal([Apple, null, null], Carried);
+    }
+
     static int? HolderOf(int row) => Unit(row).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.id;
 
     void BringFox()
