@@ -7,17 +7,20 @@ namespace QuorrinWorld.Tests.Interact;
 public class FollowFingerTests : PlayTest
 {
     const int Room = 1, Board = 101, Sofa = 102, Backdrop = 103;
-    const int IsDragArea = 7019001, SendsSwipes = 7988001;
+    const int IsDragArea = 7019001, SendsSwipes = 7988001, Squeak = 11;
+    const int Squeaks = 7_000_001 + (int)ECustomType.ClickPlayAudioOnece * 1000;
 
     readonly List<string> told = [];
 
     public FollowFingerTests()
     {
         Toys.Unit(Board, "board", new(0, 3), new Vector2(2), []);
-        Toys.Unit(Sofa, "sofa", new(0, 0), new Vector2(2), [IsDragArea]);
+        Toys.Unit(Sofa, "sofa", new(0, 0), new Vector2(2), [Squeaks, IsDragArea]);
         Toys.Unit(Backdrop, "backdrop", new(0, -3), new Vector2(2), [SendsSwipes]);
         Toys.Add(new tazuCustomBehaviourItem { id = IsDragArea });
         Toys.Add(new tazuCustomBehaviourItem { id = SendsSwipes });
+        Toys.Add(new tazuCustomBehaviourItem { id = Squeaks, relatedIntVal = Squeak });
+        Toys.Sound(Squeak);
         Toys.Scene(Room, Board, Sofa, Backdrop);
         Open();
         Enter(Room);
@@ -81,6 +84,14 @@ public class FollowFingerTests : PlayTest
         var finger = Finger().Touch(Unit(Sofa));
         finger.Move(finger.Place - new Vector2(50, 0));
         Assert.Equal(6, Game.TargetCamPosX, 2);
+    }
+
+    [Fact]
+    public void A_drag_area_leaves_its_unit_the_tap_of_a_finger_that_rolls()
+    {
+        var finger = Finger().Touch(Unit(Sofa));
+        finger.Move(finger.Place + new Vector2(30, 0)).LetGo();
+        Assert.Contains(Squeak, Sounds);
     }
 
     sealed class Follower(ITazuUnit inner, List<string> told) : TazuBehaviourDecoratorBase(inner, 0)
