@@ -153,6 +153,9 @@ sealed unsafe class Window : IDisposable
                     paths.LetGo();
                     world.LoseFocus();
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    world.GainFocus();
+                    break;
 
                 // A touch also arrives as a mouse: that one is left out.
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsLeftMouseButton(happened.button):

@@ -53,6 +53,9 @@ public sealed class World : IDisposable
     /// <summary>Calls when the player has turned to another window and all fingers have let go.</summary>
     public HookList FocusLost { get; } = new();
 
+    /// <summary>Calls when the player has come back to the game's window.</summary>
+    public HookList FocusGained { get; } = new();
+
     /// <summary>Calls when the player leaves: whoever has something to save does it now.</summary>
     public HookList Closing { get; } = new();
 
@@ -90,6 +93,9 @@ public sealed class World : IDisposable
 
     /// <summary>The player has turned to another window.</summary>
     public void LoseFocus() => FocusLost.Run();
+
+    /// <summary>The player has come back to the game's window.</summary>
+    public void GainFocus() => FocusGained.Run();
 
     /// <summary>The game has asked for its window to be closed.</summary>
     public bool IsQuitting { get; private set; }

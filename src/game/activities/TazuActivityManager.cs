@@ -6,5 +6,5 @@ public sealed class TazuActivityManager : Singleton<TazuActivityManager>
     public TazuActivityProfile? ActivitySaveProfile { get; set; }
 
     /// <summary>Whether the list of current activities is known. Always true while the game has no activities.</summary>
-    public bool IfActivityLoaded => true;
+    public bool IfActivityLoaded { get; internal set; } = true;
 }

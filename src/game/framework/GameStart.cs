@@ -13,6 +13,7 @@ public static class GameStart
         AddWords();
         WebAddresses.Load();
         Scenes.LoadLaunch();
+        TazuUser.DoInit();
         ZeenoFMKUtils.Init();
     }
 

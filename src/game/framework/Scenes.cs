@@ -30,8 +30,9 @@ static class Scenes
 
         Overlay.AddCanvas(nameof(CPManager), Overlay.PanelOrder).Add<CPManager>();
         var launch = new Node("launch");
-        var start = launch.Add(new GameStartAnim { Enabled = false });
+        var start = launch.Add(new GameStartAnim { Stage = canvas, Enabled = false });
         launch.Add(new GameReady { starthandle = start });
+        new Node("version").Add(new GetNewVersion { starthandle = start });
     }
 
     public static void LoadMain()

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Services;
 public static class Overlay
 {
     /// <summary>Draw orders, all above that of the pop-up windows.</summary>
-    public const int PanelOrder = 32100, GateOrder = 32600;
+    public const int PanelOrder = 32100, BusyOrder = 32400, AlertOrder = 32500, GateOrder = 32600, ToastOrder = 32700;
 
     public static Node AddCanvas(string name, int order)
     {

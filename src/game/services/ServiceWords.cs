@@ -2,11 +2,20 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Services;
 
-/// <summary>The words by which trees ask for the components of the grown-ups' panels.</summary>
+/// <summary>The words by which trees ask for the components of the services.</summary>
 static class ServiceWords
 {
     public static void Add()
     {
+        ComponentRegistry.Add<AlertWindow>("alert");
+        ComponentRegistry.Add<Toast>("toast");
+        ComponentRegistry.Add<TazuUCBtn>("usercentre");
+        ComponentRegistry.Add<TazuCityManager>("sharing");
+        ComponentRegistry.Add<TzNotificationTest>("notificationtest");
+        ComponentRegistry.Add<Christmas_Analytics>("christmascounts");
+        ComponentRegistry.Add<Cinema_Analytics>("cinemacounts");
+        ComponentRegistry.Add<Express_Analytics>("expresscounts");
+        ComponentRegistry.Add<Lawn_Analytics>("lawncounts");
         ComponentRegistry.Add<ParentVerify>("parentverify");
         ComponentRegistry.Add<ForParents>("forparents");
         ComponentRegistry.Add<SettingUI>("settingsmenu");

@@ -16,7 +16,10 @@ public static class WebAddresses
     const string OwnAppId = "quorrinworld";
 
     static readonly string[] Pages =
-        ["privacy-page", "privacy-page-chinese", "privacy-site", "children-privacy-site", "terms-page", "store-page"];
+    [
+        "privacy-page", "privacy-page-chinese", "privacy-site", "children-privacy-site", "terms-page", "store-page",
+        "share-fb", "share-instagram", "share-snapchat", "share-tiktok", "share-twitter",
+    ];
 
     static readonly string[] Servers =
         ["version-lookup", "activities", "votes", "promotion-server", "loading-promotion-server", "promotion-info"];
@@ -38,6 +41,9 @@ public static class WebAddresses
 
     /// <summary>Has "{0}" where a package name goes.</summary>
     public static string StorePage => Entry("store-page");
+
+    /// <summary>The home page of a social service, by its entry: "share-fb".</summary>
+    public static string SharePage(string entry) => Entry(entry);
 
     public static string VersionLookup => Entry("version-lookup");
 

@@ -16,6 +16,8 @@ public class AdsTests : PlayTest, IAdNetwork
         ads.Start();
     }
 
+    void IAdNetwork.Initialize(Action initialized) => initialized();
+
     void IAdNetwork.LoadInterstitial(Action<IInterstitialAd?> answered)
     {
         loaded.Enqueue(new Ad());

@@ -5,7 +5,7 @@ using QuorrinWorld.Services;
 namespace QuorrinWorld;
 
 /// <summary>Preloads up to two ads, and shows one on request with the game's sound muted.</summary>
-public sealed class AdsModule(IAdNetwork network) : IAdsModule
+public sealed partial class AdsModule(IAdNetwork network) : IAdsModule
 {
     public enum EAdType
     {
@@ -81,11 +81,20 @@ public sealed class AdsModule(IAdNetwork network) : IAdsModule
     public IInterstitialAd? GetInterstitialAdFromPool() =>
         InterstitialPool.TryPeek(out var oldest) && oldest.CanShow ? InterstitialPool.Dequeue() : null;
 
+    /// <summary>Tells that an ad needs the network. The handler gets 0 for "cancel" and 1 for "try again".</summary>
+    public void ShowNetworkErrorAlert(Action<int>? handler)
+    {
+        MyAlert.CallBack = handler;
+        MyAlert.Instance.ShowAlertDialog(GameCore.IsChinese()
+            ? ["没有网络", "请检查网络连接后再试。", "取消", "重试"]
+            : ["No Connection", "Please check the network and try again.", "Cancel", "Try Again"]);
+    }
+
     IEnumerator KeepAdsReady()
     {
         yield return Wait.Until(() => ifAdmobInit);
         ifAdsModuleLoaded = true;
-        AdmobExtension.Instance.OpenAdCompleteCallback += () => Audio.Mute = false;
+        ListenForOpenAds();
         TryCacheInterstitalAd();
         while (true)
         {

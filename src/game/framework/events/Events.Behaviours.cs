@@ -33,6 +33,25 @@ public static partial class Events
     /// <summary>From a thing that shows its next state: the id of its state node and the index.</summary>
     public static readonly GameEvent<DKValue<int, int>> EDIT_CLICK_CHANGE_INDEX = new(ZRGameEvent.EDIT_CLICK_CHANGE_INDEX);
 
+    /// <summary>From a cinema machine that has filled a cone or a bag: itself and what it has filled.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, TazuIndex>> ANALYTIC_CINEMA_CONE_ADD_CREAM =
+        new(ZRGameEvent.ANALYTIC_CINEMA_CONE_ADD_CREAM);
+
+    /// <summary>From a balloon that has been popped: itself.</summary>
+    public static readonly GameEvent<TazuIndex> TRIGGER_BALLOON_SUCCESS = new(ZRGameEvent.TRIGGER_BALLOON_SUCCESS);
+
+    /// <summary>From the lawn's photo frame: itself and the button that was pressed, "b", "r" or "y".</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, string>> TRIGGER_LAWN_FRAME_BTN = new(ZRGameEvent.TRIGGER_LAWN_FRAME_BTN);
+
+    /// <summary>From an idling figure that answers a tap with a random clip: itself.</summary>
+    public static readonly GameEvent<TazuIndex> TRIGGER_DBIDLE_RANDOMANIM_EVENT = new(ZRGameEvent.TRIGGER_DBIDLE_RANDOMANIM_EVENT);
+
+    /// <summary>From a camera that takes a photo: itself.</summary>
+    public static readonly GameEvent<TazuIndex> TRIGGER_CAMERA_PHOTOGRAPH_EVENT = new(ZRGameEvent.TRIGGER_CAMERA_PHOTOGRAPH_EVENT);
+
+    /// <summary>From an animal that has eaten: itself.</summary>
+    public static readonly GameEvent<TazuIndex> EAT_COMMON_FOOD = new(ZRGameEvent.EAT_COMMON_FOOD);
+
     /// <summary>From a lamp that is being built, to the darkness: whether it is lit.</summary>
     public static readonly GameEvent<DKValue<ITazuUnit, bool>> INIT_LIGHT_STATE = new(EGameEvent.INIT_LIGHT_STATE);
 

@@ -8,11 +8,17 @@ namespace QuorrinWorld;
 /// <summary>The first window: shows the title while the save is loaded, then the start button.</summary>
 public sealed class UIStart : UITitle
 {
-    const string ReminderId = "quorrinworld.notification";
+    /// <summary>Seconds after which the buttons come without the activities.</summary>
+    const float ActivitiesTimeLimit = 3;
 
     Node waiting = null!, resetButton = null!;
 
     public override UIPanelID WindowID => UIPanelID.Start;
+
+    /// <summary>Whether the title's animation is over and its buttons answer.</summary>
+    public bool IsResponsive { get; private set; }
+
+    static string ReminderId => WebAddresses.AppId + ".notification";
 
     protected override void InitUI()
     {
@@ -22,18 +28,19 @@ public sealed class UIStart : UITitle
         waiting.Get<RectTransform>()!.AnchoredPosition = Center.Find("btn_start")!.Get<RectTransform>()!.AnchoredPosition;
         resetButton = Node.Find("tl/reset")!;
         UUIEventMultListener.Get(resetButton).OnClick = BtnResetHandle;
+        Center.Find("earth")?.Get<Armature>()?.Completed += _ => StartNotifications();
     }
 
     protected override IEnumerator ShowTitle()
     {
         SetResponsive(false);
         yield return ShowLetters();
-        TzNotification.Instance.Start(OnReady);
 
         waiting.Active = true;
         yield return null;    // draws the waiting indicator before loading blocks the thread
         LoadSave();
-        yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded);
+        var givesUpAt = World.Clock.Real + ActivitiesTimeLimit;
+        yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded || World.Clock.Real >= givesUpAt);
         if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
         AnnounceGift();
         waiting.Active = false;
@@ -97,9 +104,12 @@ public sealed class UIStart : UITitle
 
     void SetResponsive(bool isResponsive)
     {
+        IsResponsive = isResponsive;
         StartButton.GetOrAdd<CanvasGroup>().TakesTouches = isResponsive;
         resetButton.GetOrAdd<CanvasGroup>().TakesTouches = isResponsive;
     }
+
+    static void StartNotifications() => TzNotification.Instance.Start(GameCore.Modules.AnalyticsModule.LogEvent, OnReady);
 
     static void OnReady()
     {

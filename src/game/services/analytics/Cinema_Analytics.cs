@@ -1,0 +1,53 @@
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Services;
+
+/// <summary>
+/// Counts who is put on the stage, the seats and the signboard, the ice cream and popcorn made, and touches among the
+/// clothes: <c>cinemacounts area=clothes</c>.
+/// </summary>
+public class Cinema_Analytics : TouchAreaAnalytics
+{
+    const int SignboardUnit = 13043, IcecreamMachineUnit = 13004, PopcornMachineUnit = 13006;
+
+    static readonly int[] PlatformUnits = [13048, 13051, 13054];
+    static readonly int[] CustomerSeatUnits = [13070, 13071, 13072, 13073, 13074];
+
+    public override void AddEvent()
+    {
+        Listeners.On(Events.COMMON_PLACER_SET_AT_HOLDER, RoleSetOnPlaformHandle);
+        Listeners.On(Events.COMMON_PLACER_SET_AT_HOLDER, RolseSeatedHandle);
+        Listeners.On(Events.ANALYTIC_CINEMA_CONE_ADD_CREAM, CinemaGenIcecreamHandle);
+        base.AddEvent();
+    }
+
+    protected virtual void RoleSetOnPlaformHandle(DKValue<TazuIndex, TazuIndex> placing)
+    {
+        var (placed, holder) = placing;
+        if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(placed, out var unit)) return;
+        var placer = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
+        if (placer?.PlacerType is not (EPlacerType.RolePlacer or EPlacerType.CreatedRolePlacer)) return;
+
+        if (PlatformUnits.Contains(holder.Uid)) Analytics.Cinema_RoleOnPlatformTimes();
+        else if (holder.Uid == SignboardUnit) Analytics.Cinema_RoleSetAtSignatureFloorTimes();
+    }
+
+    /// <summary>Whatever lands on a seat counts, a character or not.</summary>
+    protected virtual void RolseSeatedHandle(DKValue<TazuIndex, TazuIndex> placing)
+    {
+        var (_, holder) = placing;
+        if (CustomerSeatUnits.Contains(holder.Uid)) Analytics.Cinema_RoleSeatedTimes();
+    }
+
+    protected virtual void CinemaGenIcecreamHandle(DKValue<TazuIndex, TazuIndex> filling)
+    {
+        var (machine, _) = filling;
+        if (machine.Uid == IcecreamMachineUnit) Analytics.Cinema_CreateIceCreamTimes();
+        else if (machine.Uid == PopcornMachineUnit) Analytics.Cinema_CreatePopcornTimes();
+    }
+
+    protected override void OnTouchStartHandle(TazuGesture gesture)
+    {
+        if (AreaUnder(gesture) != null) Analytics.Cinema_ClickClothesAreaTimes();
+    }
+}
