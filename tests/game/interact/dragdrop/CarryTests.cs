@@ -239,4 +239,16 @@ public class CarryTests : RoomTest
         Reopen();
         Enter(Room);
     }
+
+    [Fact]
+    public void A_holder_for_one_that_waits_on_the_strip_throws_nothing_out_because_there_is_no_floor()
+    {
+        Put("cup", -5.2f, -2.3f);
+        var chair = Thing("chair").GetTargetBehaviourDecorator<TazuHolderDecorator>()!;
+        chair.UnitInScene = null;
+
+        var ball = Thing("ball").GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
+        chair.SetPlacerOnHolder(ball, HoldId.Point, default, ifOrder: false, ifImmediately: true);
+        Assert.Equal(["chair -5,-2", "chair -5,-2"], [Where("cup"), Where("ball")]);
+    }
 }

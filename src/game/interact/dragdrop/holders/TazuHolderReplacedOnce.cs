@@ -26,7 +26,9 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     {
         if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
         var occupant = HeldUnits.FirstOrDefault(unit => RemoveOriginCondition(unit.UnitIndex, placer.UnitIndex));
-        if (occupant?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } origin) OriginPlacerHandle(origin);
+        // With a character on the strip there is no floor to fall to: a thing that was reset joins the one that took its place.
+        if (UnitInScene != null && occupant?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } origin)
+            OriginPlacerHandle(origin);
         SetRoleExtraPos(placer.UnitIndex);
         return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
     }
