@@ -55,8 +55,8 @@ public class LostThingsTests : EverySceneTest
         {
             var (place, holder) = (thing.Place(), HolderOf(thing));
             LetGo(thing, place + ALittleBeside);
-            if (Vector2.Distance(place, thing.Place()) > ALittleBeside.Length() + 0.02f || holder != HolderOf(thing))
-                moved.Add($"{UnitState.NameOf(thing)} moves from {holder} at {Pixels(place)} to {HolderOf(thing)} at {Pixels(thing.Place())}");
+            if (Vector2.Distance(place, thing.Place()) <= ALittleBeside.Length() + 0.02f && holder == HolderOf(thing)) continue;
+            moved.Add($"{UnitState.NameOf(thing)} moves from {holder} at {Pixels(place)} to {HolderOf(thing)} at {Pixels(thing.Place())}");
         }
         AssertNone(moved);
     }

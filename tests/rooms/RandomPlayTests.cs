@@ -49,7 +49,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         Begin(scene);
         for (var visit = 0; visit < Visits; visit++)
         {
-            Tell(visit, () =>
+            WithNotes(visit, () =>
             {
                 Visit(scene, Endings[visit % Endings.Length]);
                 AssertNone(Missing(Manager.AllUnitDict.Keys.Concat(Awaited())));
@@ -71,7 +71,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         Begin(scenes);
         for (var visit = 0; visit < Visits / 2; visit++)
         {
-            Tell(visit, () =>
+            WithNotes(visit, () =>
             {
                 Enter(scenes[visit % 2]);
                 Rest();
@@ -113,7 +113,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     }
 
     /// <summary>Adds to a failure what is needed to follow it up.</summary>
-    void Tell(int visit, Action play)
+    void WithNotes(int visit, Action play)
     {
         try
         {
@@ -121,11 +121,12 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         }
         catch (Exception fault)
         {
-            throw new InvalidOperationException($"visit {visit + 1} with QUORRIN_SEED={TestRun.Seed}: {fault.Message}\n{player.Notes}", fault);
+            var when = $"visit {visit + 1} with QUORRIN_SEED={TestRun.Seed}";
+            throw new InvalidOperationException($"{when}: {fault.Message}\n{player.Notes}", fault);
         }
     }
 
-    /// <summary>By chance alone, few things would travel: so each visit begins with one that goes onto the strip in a friend's hand.</summary>
+    /// <summary>Sends a friend onto the strip with a thing in its hand, because by chance alone few things would travel.</summary>
     void SendOffFriendWithThing()
     {
         var things = Loose.Where(unit => unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is { ifHandheld: true }).ToArray();
@@ -233,7 +234,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         AssertNone(Loose.Where(unit => !IsInSomeView(unit)).Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 
-    IEnumerable<string> Missing(IEnumerable<TazuIndex> found) => inventory.Keys.Except(found).Select(thing => $"{inventory[thing]} is lost");
+    IEnumerable<string> Missing(IEnumerable<TazuIndex> found) =>
+        inventory.Keys.Except(found).Select(thing => $"{inventory[thing]} is lost");
 
     /// <summary>A holder of the first day counts it among its default contents, but it wasn't there then.</summary>
     bool IsDoubled(ITazuUnit unit) => !firstDay.Contains(unit.UnitIndex.InsId) && !unit.Has<TazuHolderRoleNew>()
@@ -268,7 +270,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
                 if (!holders.TryAdd(held, holder)) Assert.Fail($"unit {held.InsId} is held twice: by {holders[held]} and {holder}");
 
         foreach (var unit in Manager.AllUnitDict.Values)
-            if (FaultInBooks(unit) is { } fault) Assert.Fail($"{UnitState.NameOf(unit)} {fault}");
+            if (Disagreement(unit) is { } fault) Assert.Fail($"{UnitState.NameOf(unit)} {fault}");
 
         foreach (var unit in Loose)
         {
@@ -277,8 +279,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         }
     }
 
-    /// <summary>The unit, its holder, the containment graph and the scene each keep book of where it is; they must agree.</summary>
-    static string? FaultInBooks(ITazuUnit unit)
+    /// <summary>The unit, its holder, the containment graph and the scene each record where it is; they must agree.</summary>
+    static string? Disagreement(ITazuUnit unit)
     {
         var holder = unit.Holder();
         var isListed = Manager.CurScene!.SceneUnitDict.ContainsKey(unit.UnitIndex);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using QuorrinWorld.Tests.Interact;
@@ -53,7 +54,7 @@ public class FirstEveningTests : WholeGameTest
 
     static ITazuUnit Thing(string name) => Manager.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.unitName == name);
 
-    static string Holder(string name) => Thing(name).GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.unitName ?? "nobody";
+    static string Holder(string name) => Thing(name).Holder()?.TazuUnitCfg.unitName ?? "nobody";
 
     static bool IsShown(string name, string look) => Thing(name).UnitView.TrsTazu.Find(look)!.Active;
 
@@ -66,7 +67,8 @@ public class FirstEveningTests : WholeGameTest
     static Vector2 Middle(string name) => Thing(name).UnitView.TrsTazu.Find("area")!.Get<TouchShape>()!.Bounds.Center;
 
     static Vector2 Part(string character, TazuRoleView.EBodyColliderType part) =>
-        Thing(character).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody!.ColliderTypeDict.First(shape => shape.Value == part).Key.Bounds.Center;
+        Thing(character).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody!.ColliderTypeDict
+            .First(shape => shape.Value == part).Key.Bounds.Center;
 
     // What a child does
 
@@ -92,7 +94,7 @@ public class FirstEveningTests : WholeGameTest
         GoTo(place.X);
         Do("tap btn_switch");
         Do("wait 1.5");
-        var friend = TazuHolderRoleNew.AllRoles.First(role => role.UnitInScene == null && OnScreen(role.UnitView.TrsTazu.Position) is { X: > 200 and < 1700 });
+        var friend = Finder.WaitingFriends.First(role => OnScreen(role.UnitView.TrsTazu.Position) is { X: > 200 and < 1700 });
         var finger = new Finger(World).Press(OnScreen(friend.UnitView.TrsTazu.Position) + new Vector2(0, 100));
         while (finger.Place.Y < 700) finger.Move(finger.Place + new Vector2(0, 30));
         finger.Move(OnScreen(new(place, 0)) + new Vector2(0, 60)).LetGo();
@@ -110,7 +112,8 @@ public class FirstEveningTests : WholeGameTest
         while (OnScreen(new(x, 0, 0)).X - World.Screen.Width / 2f is var way && MathF.Abs(way) > Step)
         {
             var before = Manager.TazuCam.Node.Position.X;
-            var wall = Enumerable.Range(0, 400).Select(i => new Vector2(700 + i % 20 * 25, 400 + i / 20 * 30)).First(point => Manager.UnitsUnder(point).Count == 0);
+            var wall = Enumerable.Range(0, 400).Select(i => new Vector2(700 + i % 20 * 25, 400 + i / 20 * 30))
+                .First(point => Manager.UnitsUnder(point).Count == 0);
             var finger = new Finger(World).Press(wall);
             for (var i = 0; i < 20; i++) finger.Move(finger.Place - new Vector2(MathF.Sign(way) * Step / 20f, 0));
             finger.LetGo();

@@ -73,7 +73,8 @@ public class FirstMinutesTests : WorldTest
     /// <summary>It is on top, and nothing is on its way any more.</summary>
     static bool IsAlone(UIPanelID id) => Windows.CurShowPanelID == id && Windows.GetExistedPanel(UIPanelID.Loading) == null;
 
-    void Tap(string root, string path) => TapOn(World.AllNodes.First(node => node.Name.Equals(root, StringComparison.OrdinalIgnoreCase)).Find(path)!);
+    void Tap(string root, string path) =>
+        TapOn(World.AllNodes.First(node => node.Name.Equals(root, StringComparison.OrdinalIgnoreCase)).Find(path)!);
 
     void TapOn(Node node)
     {

@@ -10,6 +10,7 @@ namespace QuorrinWorld.Tests;
 /// A check that every scene of the real game must pass. <see cref="Scenes"/> makes a case for each row of the scene table,
 /// named after the scene, so a new place is checked without a word in the tests.
 /// </summary>
+[Trait("Category", "Rooms")]
 public abstract class EverySceneTest : WholeGameTest
 {
     /// <summary>After so many seconds whatever fell has landed, and whatever was eaten is back in its place.</summary>

@@ -12,10 +12,11 @@ static class Program
         if (words is ["evenings", var folder]) new EveningTests(folder).PlayOn();
     }
 
-    /// <summary>Runs it until some time after its first word. The last number that it told.</summary>
+    /// <summary>Starts this program, kills it some time after its first line, and returns the last number that it printed.</summary>
     public static int RunUntilKilled(int milliseconds, params string[] words)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. words]) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, .. words]) { RedirectStandardOutput = true };
+        using var process = Process.Start(start)!;
         var told = int.Parse(process.StandardOutput.ReadLine()!);
         Thread.Sleep(milliseconds);
         process.Kill();

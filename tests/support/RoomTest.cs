@@ -56,18 +56,18 @@ public abstract class RoomTest : PlayTest
     /// <param name="more">Rows of units that only this test has; each has the same drawing as the other things.</param>
     protected RoomTest(string more = "", params string[] names)
     {
-        const string Board = """<g inkscape:label="droparea"><polygon class="collider" points="-150,-100 150,-100 150,50 -150,50"/></g><g inkscape:label="min" transform="translate(-150 50)"/><g inkscape:label="max" transform="translate(150 50)"/>""";
+        var board = DropArea(150, top: -100, bottom: 50);
         const string Touch = """<polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/>""";
         Draw("room");
         DrawThing("common/floor_shadow", "");
         DrawThing("floor", Area(2000, 100));
         DrawThing("table", Area(200, 50));
-        DrawThing("shelf", Board);
+        DrawThing("shelf", board);
         DrawThing("chair", Area(50, 50) + Touch);
         DrawThing("book", $"""<g inkscape:label="shut">{Touch}</g><g inkscape:label="open">{Touch}</g>""");
-        DrawThing("bin", Board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
+        DrawThing("bin", board + """<g inkscape:label="top" transform="translate(0 -100)"/>""");
         Write("bin.tree", "/ animator");
-        DrawThing("tray", Touch + """<g inkscape:label="droparea"><polygon class="collider" points="-100,-90 100,-90 100,-41 -100,-41"/></g><g inkscape:label="min" transform="translate(-100 -41)"/><g inkscape:label="max" transform="translate(100 -41)"/>""");
+        DrawThing("tray", Touch + DropArea(100, top: -90, bottom: -41));
         foreach (var thing in (string[])["sack", "cup", "plate", "ball", "bean", "egg", .. names])
             DrawThing(thing, Touch + """<g inkscape:label="hideRoot" display="none"/><g inkscape:label="hideroot" display="none"/>""");
         Write("squeak.wav", Wav.File(4410, _ => 0.5f));
@@ -83,7 +83,7 @@ public abstract class RoomTest : PlayTest
         Build();
     }
 
-    /// <summary>The next day the game is another one: some words in its rows have changed.</summary>
+    /// <summary>Restarts the game as after an update: the rows are built again with these replacements.</summary>
     protected void Update(params (string Was, string Is)[] words)
     {
         World.Close();
@@ -94,8 +94,19 @@ public abstract class RoomTest : PlayTest
         Enter(Room);
     }
 
-    static string Area(int halfWidth, int halfHeight) =>
-        $"""<g inkscape:label="area"><polygon class="collider" points="{-halfWidth},{-halfHeight} {halfWidth},{-halfHeight} {halfWidth},{halfHeight} {-halfWidth},{halfHeight}"/></g>""";
+    static string Area(int halfWidth, int halfHeight) => Rectangle("area", halfWidth, -halfHeight, halfHeight);
+
+    /// <summary>An area over which things fall onto its lower edge.</summary>
+    static string DropArea(int halfWidth, int top, int bottom) => Rectangle("droparea", halfWidth, top, bottom) + $"""
+        <g inkscape:label="min" transform="translate({-halfWidth} {bottom})"/>
+        <g inkscape:label="max" transform="translate({halfWidth} {bottom})"/>
+        """;
+
+    static string Rectangle(string name, int halfWidth, int top, int bottom) => $"""
+        <g inkscape:label="{name}">
+          <polygon class="collider" points="{-halfWidth},{top} {halfWidth},{top} {halfWidth},{bottom} {-halfWidth},{bottom}"/>
+        </g>
+        """;
 
     void DrawThing(string name, string inside) => Draw(name, """<circle r="40"/>""" + inside);
 

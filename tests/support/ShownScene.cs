@@ -36,7 +36,8 @@ static class ShownScene
 
     public static Vector2 Place(this ITazuUnit unit) => unit.UnitView.TrsTazu.Position.AsVector2();
 
-    public static TazuHolderDecorator? Holder(this ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
+    public static TazuHolderDecorator? Holder(this ITazuUnit unit) =>
+        unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
 
     public static bool IsInHand(this ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.IsInHand == true;
 

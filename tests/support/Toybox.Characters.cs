@@ -69,7 +69,8 @@ public sealed partial class Toybox
         Part("bodyRoot/body/body/unit/clothes", default, isDrawn: true);
         Part("bodyRoot/head", new(0, 0.4f));
         Part("bodyRoot/head/db_head", default);
-        nodes[^1].Components.Add(new ComponentPlan("armature", new Dictionary<string, string> { ["clips"] = "toys/face", ["reach"] = "bodyRoot" }, 0.01f, name));
+        var settings = new Dictionary<string, string> { ["clips"] = "toys/face", ["reach"] = "bodyRoot" };
+        nodes[^1].Components.Add(new ComponentPlan("armature", settings, 0.01f, name));
         Part("bodyRoot/head/db_head/zui", default);
         Part("bodyRoot/head/db_head/zui/smile", default, isDrawn: true);
         Part("bodyRoot/head/db_head/zui/open", default, isDrawn: true);

@@ -108,7 +108,15 @@ public sealed partial class Toybox
     {
         Draw($"scenes/{id}", Vector2.Zero);
         tables[typeof(tazuSceneItem)].RemoveAll(row => row.id == id);
-        Add(new tazuSceneItem { id = id, sceneName = $"scene {id}", sceneType = Normal, sceneTemplate = $"scenes/{id}", camRange = "-10;10", sceneUnits = units });
+        Add(new tazuSceneItem
+        {
+            id = id,
+            sceneName = $"scene {id}",
+            sceneType = Normal,
+            sceneTemplate = $"scenes/{id}",
+            camRange = "-10;10",
+            sceneUnits = units,
+        });
     }
 
     /// <summary>Writes everything down as the builder would.</summary>

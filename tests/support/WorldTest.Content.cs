@@ -17,9 +17,10 @@ public abstract partial class WorldTest
         File.WriteAllBytes(file, bytes);
     }
 
-    /// <summary>A drawing around its own middle. Often only its being there matters.</summary>
+    /// <summary>Writes a drawing with 0,0 in its middle. An empty one serves where a row only needs an address.</summary>
     protected void Draw(string address, string inside = "") => Write(address + ".svg", $"""
-        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-1200 -1200 2400 2400">{inside}</svg>
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape"
+             viewBox="-1200 -1200 2400 2400">{inside}</svg>
         """);
 
     protected Build Builder(bool sharp = false) => new(Path.Combine(Folder, "content"), Built, sharp) { IsExcerpt = true };
@@ -31,7 +32,7 @@ public abstract partial class WorldTest
         World.Assets.Open(Built, sharp);
     }
 
-    /// <summary>What is wrong with the content.</summary>
+    /// <summary>Builds content that must be refused, and returns the builder's messages.</summary>
     protected List<string> Faults()
     {
         var build = Builder();

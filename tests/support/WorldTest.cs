@@ -25,7 +25,7 @@ public abstract partial class WorldTest : IDisposable
         for (var i = 0; i < count; i++) World.Tick();
     }
 
-    /// <summary>Another world, which finds the files that this one has left.</summary>
+    /// <summary>Replaces the world with a new one in the same folder, without saving.</summary>
     protected void Restart()
     {
         World.Dispose();
