@@ -1,6 +1,6 @@
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Drawings, clips and sounds are found in the own folder, the own place and the shared stock, never in another place.</summary>
 public class AddressTests : RowsTest

@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Written content goes through the builder and comes out of the game's assets.</summary>
 public class ContentTests : WorldTest

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Rendered sounds and the cast are committed. A source that was changed without running the tool is noticed.</summary>
 public class GeneratedFileTests : RowsTest

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 using SkiaSharp;
 using Svg.Skia;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A drawing that has gone through builder, atlas and painter still looks as it does in a drawing program.</summary>
 public class LikenessTests : WorldTest

@@ -1,4 +1,4 @@
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Rows and presets are found in the own file, the own place and the shared stock, and never in another place.</summary>
 public class NameTests : RowsTest

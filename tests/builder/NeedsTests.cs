@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The builder refuses content that lacks what the game's code needs.</summary>
 public class NeedsTests : RowsTest

@@ -1,7 +1,7 @@
 using QuorrinWorld.Builder;
 using QuorrinWorld.Data;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>People who write rows at the same time can't take each other's numbers.</summary>
 public class NumberTests : RowsTest

@@ -1,7 +1,7 @@
 using QuorrinWorld.Builder;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A second build does only what a change needs, and gives what a first build would give.</summary>
 public class RebuildTests : WorldTest

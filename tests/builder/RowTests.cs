@@ -1,4 +1,4 @@
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Rows that people write become the tables that the game loads.</summary>
 public class RowTests : RowsTest

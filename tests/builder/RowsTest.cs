@@ -2,7 +2,7 @@ using QuorrinWorld.Builder;
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Base of tests that write row files and look at the tables or the faults.</summary>
 public abstract class RowsTest : WorldTest

@@ -1,6 +1,6 @@
 using QuorrinWorld.Data;
 
-namespace QuorrinWorld.Tests.Builder;
+namespace QuorrinWorld.Tests;
 
 public class TableFileTests
 {

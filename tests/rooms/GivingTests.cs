@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.TazuRoleView;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>
 /// A child aims with the middle of a thing, while the game looks under its foot. The touch shapes of mouths and hands

@@ -1,9 +1,8 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The town's houses and the scenes belong together.</summary>
 public class HouseTests : EverySceneTest

@@ -3,7 +3,7 @@ using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>
 /// Children put everything everywhere: into the tub, behind the bed, on a closed chest. Wherever it comes to rest,

@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A child who wants to see more of a room doesn't have to hunt for a bit of bare wall.</summary>
 public class PullTests : EverySceneTest

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using Xunit.Abstractions;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>
 /// The <see cref="RandomPlayer"/> visits a scene again and again, and leaves it in every way that there is. After each tick

@@ -1,7 +1,7 @@
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>On the first day a finger gets at everything in a room.</summary>
 public class ReachTests : EverySceneTest

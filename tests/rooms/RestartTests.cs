@@ -1,8 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Rooms;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Tomorrow a room is as it was left.</summary>
 public class RestartTests : EverySceneTest

@@ -2,9 +2,8 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Story;
+namespace QuorrinWorld.Tests;
 
 /// <summary>An evening in the apartment, and the next one, when everything is as it was left.</summary>
 public class FirstEveningTests : WholeGameTest

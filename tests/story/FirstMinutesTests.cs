@@ -2,9 +2,8 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Story;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The real game with its real content, as a child meets it when the window opens.</summary>
 public class FirstMinutesTests : WorldTest

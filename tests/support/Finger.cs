@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A finger for stories. It finds things by themselves: <c>finger.TakeHold(cup).Carry(shelf).LetGo()</c>.</summary>
 public sealed class Finger(World world, int number = 0)

@@ -2,7 +2,6 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
-using QuorrinWorld.Tests.Interact;
 
 namespace QuorrinWorld.Tests;
 

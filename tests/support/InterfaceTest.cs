@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Ui;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A test with an empty canvas that fills the screen, and a finger for it. One pixel of the canvas is one of the screen.</summary>
 public abstract class InterfaceTest : WorldTest

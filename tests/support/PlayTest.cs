@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A test in a small game of its own: it fills a toybox, opens the game, and plays in its scenes with a finger.</summary>
 public abstract class PlayTest(string? folder = null) : WorldTest(folder)

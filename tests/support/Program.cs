@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using QuorrinWorld.Tests.Interact;
 
 namespace QuorrinWorld.Tests;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>
 /// A test in a room with a place of each kind and things to carry there. It calls them by their names, and says where

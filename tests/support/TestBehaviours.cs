@@ -1,6 +1,6 @@
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Rows can only name classes of the game. A test that derives its own behaviour from a base adds it with this.</summary>
 public static class TestBehaviours

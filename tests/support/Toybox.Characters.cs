@@ -3,7 +3,7 @@ using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public sealed partial class Toybox
 {

@@ -3,7 +3,7 @@ using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Drawings and rows that a test makes up, served to the game as if they had been built.</summary>
 public sealed partial class Toybox

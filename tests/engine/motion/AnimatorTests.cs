@@ -1,6 +1,6 @@
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Motion;
+namespace QuorrinWorld.Tests;
 
 public class AnimatorTests : WorldTest
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Motion;
+namespace QuorrinWorld.Tests;
 
 public class SoftTests : WorldTest
 {

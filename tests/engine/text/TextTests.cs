@@ -1,8 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
-using QuorrinWorld.Tests.Ui;
 
-namespace QuorrinWorld.Tests.Text;
+namespace QuorrinWorld.Tests;
 
 public class TextTests : InterfaceTest
 {

@@ -1,6 +1,6 @@
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Ui;
+namespace QuorrinWorld.Tests;
 
 public class PointerTests : InterfaceTest
 {

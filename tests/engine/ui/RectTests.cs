@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Ui;
+namespace QuorrinWorld.Tests;
 
 public class RectTests : InterfaceTest
 {

@@ -2,9 +2,8 @@ using System.Collections;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class AssetModuleTests : PlayTest
 {

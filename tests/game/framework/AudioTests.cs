@@ -1,6 +1,4 @@
-using QuorrinWorld.Tests.Interact;
-
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class AudioTests : PlayTest
 {

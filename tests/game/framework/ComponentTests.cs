@@ -1,8 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
-using QuorrinWorld.Tests.Ui;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class ComponentTests : InterfaceTest
 {

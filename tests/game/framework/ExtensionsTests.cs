@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class ExtensionsTests : WorldTest
 {

@@ -1,7 +1,6 @@
 using QuorrinWorld.Engine;
-using QuorrinWorld.Tests.Ui;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class ListTests : InterfaceTest
 {

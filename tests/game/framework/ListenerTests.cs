@@ -1,7 +1,6 @@
 using QuorrinWorld.Engine;
-using QuorrinWorld.Tests.Ui;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Four elements on top of each other: front, plain, middle, back.</summary>
 public class ListenerTests : InterfaceTest

@@ -1,8 +1,7 @@
 using QuorrinWorld.Engine;
-using QuorrinWorld.Tests.Interact;
 using static QuorrinWorld.UILoading;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class LoadingTests : PlayTest
 {

@@ -1,6 +1,6 @@
 using QuorrinWorld.Engine;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class PhotoTests : WorldTest
 {

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class ProfileTests : WorldTest
 {

@@ -1,8 +1,7 @@
 using System.Collections;
 using QuorrinWorld.Engine;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class RoutineHostTests : PlayTest
 {

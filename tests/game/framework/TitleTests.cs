@@ -1,7 +1,7 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The system windows of the real game.</summary>
 public class TitleTests : WholeGameTest

@@ -1,7 +1,7 @@
 using QuorrinWorld.Engine;
 using static QuorrinWorld.UIPanelID;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 public class WindowTests : WorldTest
 {

@@ -1,9 +1,8 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Gui;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A town of six strips with one house in it, as large as the real one.</summary>
 public class MapTests : PlayTest

@@ -2,9 +2,8 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Gui;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Tiny places are added to a copy of the real town, each as one folder and without a change to any other file.</summary>
 public class PlotTests : PlayTest

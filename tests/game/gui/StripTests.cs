@@ -5,7 +5,7 @@ using QuorrinWorld.Interact;
 using Class = QuorrinWorld.Interact.UITazuInteract.EPeopleClass;
 using StripState = QuorrinWorld.Interact.UITazuInteract.ESwitchState;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The real window over a room with nothing but a floor, and four animals on its strip.</summary>
 public class StripTests : PlayTest

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 using Xunit.Abstractions;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class GateTests(ITestOutputHelper output) : GrownUpsTest
 {

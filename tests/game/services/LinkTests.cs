@@ -1,7 +1,7 @@
 using System.ComponentModel;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class LinkTests : GrownUpsTest
 {

@@ -1,7 +1,7 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class CurtainTests : PlayTest
 {

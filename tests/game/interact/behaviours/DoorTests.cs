@@ -1,7 +1,7 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class DoorTests : PlayTest
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class EditStateTests : PlayTest
 {

@@ -1,6 +1,6 @@
 using QuorrinWorld.Data;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class TapSoundTests : PlayTest
 {

@@ -3,7 +3,7 @@ using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A room with a bear, a fox on the strip, and things to give them.</summary>
 public class CharacterTests : PlayTest

@@ -1,7 +1,7 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>Two animals, one that belongs to a scene, and one that waits to be found.</summary>
 public class RegistryTests : PlayTest

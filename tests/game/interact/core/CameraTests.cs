@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class CameraTests : PlayTest
 {

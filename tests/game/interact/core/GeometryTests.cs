@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.TazuInteractUtils;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class GeometryTests
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class TouchTests : PlayTest
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>What a class that derives from the dragger base can rely on.</summary>
 public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")

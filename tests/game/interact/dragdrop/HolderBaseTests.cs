@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>What the holder base does for the classes that derive from it.</summary>
 public class HolderBaseTests : RoomTest

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.TazuHolderDecorator;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The shelf of the test room as other kinds of holders.</summary>
 public class HolderKindTests : RoomTest

@@ -1,6 +1,6 @@
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class HoldingTests : PlayTest
 {

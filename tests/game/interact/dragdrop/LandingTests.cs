@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A room with a floor, a table, a seat, and a cup that clinks.</summary>
 public class LandingTests : PlayTest

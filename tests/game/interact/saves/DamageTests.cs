@@ -5,7 +5,7 @@ using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using Xunit.Abstractions;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The real game is played on two evenings. Then one file is damaged, and the game is started from its logo on.</summary>
 public sealed class DamageTests(ITestOutputHelper output) : IDisposable

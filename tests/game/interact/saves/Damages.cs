@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The ways in which one file of a saved set can go bad.</summary>
 sealed class Damages(Random random, string set)

@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A child that plays every evening: each time it leaves something in every file of the save.</summary>
 public class EveningTests : PlayTest

@@ -2,7 +2,7 @@ using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The real game, with a row that is broken so that building throws.</summary>
 public class LoadingFaultTests : WholeGameTest

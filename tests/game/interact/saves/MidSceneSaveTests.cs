@@ -1,6 +1,6 @@
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The game saves while fingers are busy, and then the power goes.</summary>
 public class MidSceneSaveTests : RoomTest

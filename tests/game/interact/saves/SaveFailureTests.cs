@@ -1,7 +1,7 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The disk fails, or the game's own code does, and the child loses nothing that was saved.</summary>
 public class SaveFailureTests : RoomTest

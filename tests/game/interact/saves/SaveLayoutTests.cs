@@ -3,7 +3,7 @@ using System.Text;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
-namespace QuorrinWorld.Tests.Interact;
+namespace QuorrinWorld.Tests;
 
 public class SaveLayoutTests : PlayTest
 {
