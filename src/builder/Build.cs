@@ -8,8 +8,6 @@ namespace QuorrinWorld.Builder;
 /// <param name="report">Gets a line now and then while a long build runs.</param>
 public sealed class Build(string contentFolder, string builtFolder, bool sharp = false, Action<string>? report = null)
 {
-    const string StateFile = "state";
-
     readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
     readonly KnownNodes nodes = new();
@@ -25,16 +23,9 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     public bool IsExcerpt { get; init; }
 
     /// <summary>No input has changed since the last successful run.</summary>
-    public bool IsUpToDate =>
-        File.Exists(InBuilt(Catalogue.FileName)) && File.Exists(InBuilt(StateFile)) && File.ReadAllText(InBuilt(StateFile)) is var last
-        && (last == State(true) || !sharp && last == State(false));
+    public bool IsUpToDate => BuildState.Read(builtFolder) is { } last && (last.IsSharp || !sharp) && last.Files == FilesHash;
 
-    /// <summary>Everything that the result depends on: the code of builder, game and engine, the density, and the files.</summary>
-    string State(bool isSharp)
-    {
-        var versions = new[] { typeof(Build), typeof(GameCore), typeof(Catalogue) }.Select(type => type.Module.ModuleVersionId);
-        return $"{string.Join(' ', versions)} {isSharp}\n{content.Fingerprint()}";
-    }
+    string FilesHash => field ??= BuildState.Hash(content.Files, []);
 
     string InBuilt(string name) => Path.Combine(builtFolder, name);
 
@@ -42,7 +33,28 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     public bool Run()
     {
         Directory.CreateDirectory(builtFolder);
-        AddDrawings();
+        var drawings = new Drawings(content, InBuilt("pages"), sharp, Faults).BuildAll(progress);
+        var firstPictures = drawings.ConvertAll(drawing => drawing.AddPicturesTo(catalogue));
+        var state = new BuildState(sharp, FilesHash, BuildState.Hash(content.Files.Where(file => !Drawings.Is(file)), drawings));
+
+        // Mostly somebody has only changed what a drawing looks like. No tree, row or check can tell the difference.
+        var isOnlyRepainted = Faults.None && BuildState.Read(builtFolder)?.AllButPictures == state.AllButPictures;
+        if (!isOnlyRepainted)
+        {
+            foreach (var (drawing, first) in drawings.Zip(firstPictures)) nodes.Add(drawing.Source.Address, drawing.ReadNodes(first));
+            AddAllButPictures();
+        }
+        if (!Faults.None) return false;
+
+        var bytes = isOnlyRepainted ? catalogue.ReplacePicturesIn(File.ReadAllBytes(InBuilt(Catalogue.FileName))) : catalogue.ToBytes();
+        BuildState.Forget(builtFolder);    // a builder that is killed now must not leave a state that describes another catalogue
+        Save(Catalogue.FileName, bytes);
+        state.Save(builtFolder);
+        return true;
+    }
+
+    void AddAllButPictures()
+    {
         CaseCheck.Run(content, Faults);
         var addresses = new Addresses(content, Faults);
         foreach (var (address, tree) in new Trees(content, addresses, nodes, Faults).GrowAll()) nodes.Add(address, tree);
@@ -54,10 +66,6 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         AddClips();
         AddTables(addresses);
         foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
-        if (!Faults.None) return false;
-        Save(Catalogue.FileName, catalogue.ToBytes());
-        Save(StateFile, System.Text.Encoding.UTF8.GetBytes(State(sharp)));
-        return true;
     }
 
     /// <summary>Replaces the file atomically, so that a game that starts at this moment reads a whole one.</summary>
@@ -65,15 +73,6 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         File.WriteAllBytes(InBuilt(name) + ".new", bytes);
         File.Move(InBuilt(name) + ".new", InBuilt(name), overwrite: true);
-    }
-
-    void AddDrawings()
-    {
-        foreach (var drawing in new Drawings(content, InBuilt("pages"), sharp, Faults).BuildAll(progress))
-        {
-            drawing.MoveInto(catalogue);
-            nodes.Add(drawing.Source.Address, drawing.Nodes);
-        }
     }
 
     void AddAlphabet()

@@ -10,6 +10,16 @@ readonly record struct ContentFile(string Path, long Length, DateTime Changed)
     public string Ending => System.IO.Path.GetExtension(Path);
 
     public string Folder => Path[..Math.Max(0, Path.LastIndexOf('/'))];
+
+    public static ContentFile Read(BinaryReader reader) =>
+        new(reader.ReadString(), reader.ReadInt64(), new DateTime(reader.ReadInt64(), DateTimeKind.Utc));
+
+    public void Write(BinaryWriter writer)
+    {
+        writer.Write(Path);
+        writer.Write(Length);
+        writer.Write(Changed.Ticks);
+    }
 }
 
 /// <summary>A folder directly below <see cref="ContentFolder.Scenes"/> that has a scene row somewhere in it.</summary>
@@ -23,38 +33,41 @@ sealed class ContentFolder
     /// <summary>The folder of the places, and of the stock that they share.</summary>
     public const string Scenes = "tazuscenedata";
 
-    readonly OrderedDictionary<string, PlaceFolder> places = [];
-
     public ContentFolder(string path)
     {
-        Path = System.IO.Path.GetFullPath(path);
+        Path = System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(path));
         Files = new DirectoryInfo(Path).EnumerateFiles("*", SearchOption.AllDirectories)
-            .Select(file => new ContentFile(BelowFolder(file), file.Length, file.LastWriteTimeUtc))
+            .Select(file => new ContentFile(file.FullName[(Path.Length + 1)..].Replace('\\', '/'), file.Length, file.LastWriteTimeUtc))
             .Where(file => !IsIgnored(file.Path))
             .OrderBy(file => file.Path, StringComparer.Ordinal)
             .ToList();
-        foreach (var file in With(".rows")) FindScenes(file);
     }
 
-    string BelowFolder(FileInfo file) => System.IO.Path.GetRelativePath(Path, file.FullName).Replace('\\', '/');
+    /// <summary>Found on first use: a build that has nothing to do reads no file.</summary>
+    OrderedDictionary<string, PlaceFolder> PlacesByName => field ??= FindPlaces();
 
-    void FindScenes(ContentFile rows)
+    OrderedDictionary<string, PlaceFolder> FindPlaces()
     {
-        if (FolderBelowScenes(rows.Path) is not { } folder) return;
-        foreach (var line in WrittenLine.ReadAll(this, rows))
+        var places = new OrderedDictionary<string, PlaceFolder>();
+        foreach (var rows in With(".rows"))
         {
-            if (line.Words is not ["scene", var number, ..] || !int.TryParse(number, out var scene)) continue;
-            places.TryAdd(folder, new PlaceFolder(folder, []));
-            places[folder].Scenes.Add(scene);
+            if (FolderBelowScenes(rows.Path) is not { } folder) continue;
+            foreach (var line in WrittenLine.ReadAll(this, rows))
+            {
+                if (line.Words is not ["scene", var number, ..] || !int.TryParse(number, out var scene)) continue;
+                places.TryAdd(folder, new PlaceFolder(folder, []));
+                places[folder].Scenes.Add(scene);
+            }
         }
+        return places;
     }
 
-    public IEnumerable<PlaceFolder> Places => places.Values;
+    public IEnumerable<PlaceFolder> Places => PlacesByName.Values;
 
     static string? FolderBelowScenes(string path) => path.Split('/') is [Scenes, var folder, _, ..] ? folder : null;
 
     /// <summary>The place that a file or an address belongs to, such as "apartment"; null for the shared stock.</summary>
-    public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && places.ContainsKey(folder) ? folder : null;
+    public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && PlacesByName.ContainsKey(folder) ? folder : null;
 
     /// <summary>Names that begin with an underscore are guides and tools, which the game doesn't load.</summary>
     static bool IsIgnored(string path) => path.StartsWith('_') || path.Contains("/_");
@@ -66,7 +79,4 @@ sealed class ContentFolder
     public IEnumerable<ContentFile> With(string ending) => Files.Where(file => file.Ending == ending);
 
     public string FullPath(ContentFile file) => System.IO.Path.Combine(Path, file.Path);
-
-    /// <summary>Changes whenever a file comes, goes or changes.</summary>
-    public string Fingerprint() => string.Concat(Files.Select(file => $"{file.Path} {file.Length} {file.Changed.Ticks}\n"));
 }

@@ -56,6 +56,18 @@ public class RebuildTests : WorldTest
     }
 
     [Fact]
+    public void A_lost_part_stays_a_fault_when_the_drawing_is_only_repainted_afterwards()
+    {
+        Write("room/stove.tree", "stove\n  lid draw=pot/lid");
+        Build();
+        Draw("room/pot", Bar);
+        Assert.Single(Faults());
+
+        Draw("room/pot", Square + " ");
+        Assert.Single(Faults());
+    }
+
+    [Fact]
     public void A_cache_that_was_cut_short_is_made_again()
     {
         var cache = Path.Combine(Built, "pages", "drawings.cache");

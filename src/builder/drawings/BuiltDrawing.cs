@@ -6,7 +6,8 @@ namespace QuorrinWorld.Builder;
 /// <summary>One drawing as the catalogue needs it. Picture and page numbers count from 0 within the drawing.</summary>
 /// <param name="Source">The file that it was made from, with the length and date that the file had then.</param>
 /// <param name="IsSharp">Whether its pages also exist at double density.</param>
-sealed record BuiltDrawing(ContentFile Source, bool IsSharp, NodePlan[] Nodes, List<PagePlan> Pages, PicturePlan[] Pictures)
+/// <param name="Nodes">As <see cref="NodePlan.WriteAll"/> writes them: many builds only compare them.</param>
+sealed record BuiltDrawing(ContentFile Source, bool IsSharp, byte[] Nodes, List<PagePlan> Pages, PicturePlan[] Pictures)
 {
     /// <summary>Reads a drawing and paints the pages that don't exist yet. Null when the file is no drawing at all.</summary>
     public static BuiltDrawing? Make(ContentFolder content, ContentFile file, string pagesFolder, bool isSharp, Faults faults)
@@ -18,8 +19,10 @@ sealed record BuiltDrawing(ContentFile Source, bool IsSharp, NodePlan[] Nodes, L
             faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
 
         var visible = shapes.FindAll(each => atlas.Picture(each) != null);
-        var nodes = drawing.Nodes.Select(node => Plan(node, visible.FindIndex(each => each.Key == node.Shapes?.Key)));
-        return new BuiltDrawing(file, isSharp, [.. nodes], [.. atlas.Pages], [.. visible.Select(each => atlas.Picture(each)!.Value)]);
+        var plans = drawing.Nodes.ConvertAll(node => Plan(node, visible.FindIndex(each => each.Key == node.Shapes?.Key)));
+        var nodes = new MemoryStream();
+        NodePlan.WriteAll(new BinaryWriter(nodes), plans);
+        return new BuiltDrawing(file, isSharp, nodes.ToArray(), [.. atlas.Pages], [.. visible.Select(each => atlas.Picture(each)!.Value)]);
     }
 
     static NodePlan Plan(DrawnNode node, int picture) => new()
@@ -35,30 +38,36 @@ sealed record BuiltDrawing(ContentFile Source, bool IsSharp, NodePlan[] Nodes, L
 
     static Vector2 ToUnits(Vector2 pixels) => new Vector2(pixels.X, -pixels.Y) / 100;
 
-    /// <summary>Appends its pages and pictures to the catalogue, and renumbers the pictures of <see cref="Nodes"/> to match.</summary>
-    public void MoveInto(CatalogueWriter catalogue)
+    /// <summary>Appends its pages and pictures to the catalogue, and returns the number that its first picture has there.</summary>
+    public int AddPicturesTo(CatalogueWriter catalogue)
     {
-        foreach (var node in Nodes)
-            if (node.Picture >= 0) node.Picture += catalogue.Pictures.Count;
         foreach (var picture in Pictures) catalogue.Pictures.Add(picture with { Page = catalogue.Pages.Count + picture.Page });
         catalogue.Pages.AddRange(Pages);
+        return catalogue.Pictures.Count - Pictures.Length;
+    }
+
+    /// <summary>The nodes, with the numbers that their pictures have in the catalogue.</summary>
+    public NodePlan[] ReadNodes(int firstPicture)
+    {
+        var nodes = NodePlan.ReadAll(new BinaryReader(new MemoryStream(Nodes)));
+        foreach (var node in nodes)
+            if (node.Picture >= 0) node.Picture += firstPicture;
+        return nodes;
     }
 
     public void Write(BinaryWriter writer)
     {
-        writer.Write(Source.Path);
-        writer.Write(Source.Length);
-        writer.Write(Source.Changed.Ticks);
+        Source.Write(writer);
         writer.Write(IsSharp);
-        NodePlan.WriteAll(writer, Nodes);
+        writer.WriteBlock(Nodes);
         writer.WriteList(Pages, PagePlan.Write);
         writer.WriteBlock(Pictures);
     }
 
     public static BuiltDrawing Read(BinaryReader reader) => new(
-        new ContentFile(reader.ReadString(), reader.ReadInt64(), new DateTime(reader.ReadInt64(), DateTimeKind.Utc)),
+        ContentFile.Read(reader),
         reader.ReadBoolean(),
-        NodePlan.ReadAll(reader),
+        reader.ReadBlock<byte>(),
         reader.ReadList(PagePlan.Read),
         reader.ReadBlock<PicturePlan>());
 }

@@ -11,10 +11,12 @@ sealed class Drawings(ContentFolder content, string pagesFolder, bool isSharp, F
     // Among the pages, so that whoever deletes those deletes the cache too
     readonly string cacheFile = Path.Combine(pagesFolder, "drawings.cache");
 
+    public static bool Is(ContentFile file) => file.Ending == ".svg" && !AlphabetFile.Is(file);
+
     /// <summary>All readable drawings, in the order of their files.</summary>
     public List<BuiltDrawing> BuildAll(Progress progress)
     {
-        var files = content.With(".svg").Where(file => !AlphabetFile.Is(file)).ToList();
+        var files = content.Files.Where(Is).ToList();
         var cached = ReadCache().Where(drawing => drawing.IsSharp || !isSharp).ToDictionary(drawing => drawing.Source);
         var built = files.Select(cached.GetValueOrDefault).ToArray();
         var changed = Enumerable.Range(0, files.Count).Where(i => built[i] == null).ToList();

@@ -37,27 +37,30 @@ public sealed class Catalogue
 {
     public const string FileName = "catalogue";
 
-    internal const int Mark = 0x32435751;    // "QWC2"
+    internal const int Mark = 0x33435751;    // "QWC3"
 
     readonly Dictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], [], [], []];
 
     public IReadOnlyList<PagePlan> Pages { get; private init; } = [];
     public IReadOnlyList<PicturePlan> Pictures { get; private init; } = [];
 
+    /// <remarks>The file has the pages, the pictures, the contents of all addresses, and then the index into those.</remarks>
     public static Catalogue Read(byte[] file)
     {
         using var reader = new BinaryReader(new MemoryStream(file));
-        if (reader.ReadInt32() != Mark) throw new FormatException("it is from another time");
-        var catalogue = new Catalogue
-        {
-            Pages = reader.ReadList(PagePlan.Read),
-            Pictures = reader.ReadBlock<PicturePlan>(),
-        };
+        var catalogue = ReadPictures(reader);
+        var length = reader.ReadCount();
+        var contents = file.AsMemory((int)reader.BaseStream.Position, length);
+        reader.BaseStream.Position += length;
         foreach (var addresses in catalogue.byKind)
             for (var left = reader.ReadCount(); left > 0; left--)
-                addresses[reader.ReadString()] = file.AsMemory(reader.ReadInt32(), reader.ReadInt32());
+                addresses[reader.ReadString()] = contents.Slice(reader.ReadInt32(), reader.ReadInt32());
         return catalogue;
     }
+
+    internal static Catalogue ReadPictures(BinaryReader reader) => reader.ReadInt32() == Mark
+        ? new Catalogue { Pages = reader.ReadList(PagePlan.Read), Pictures = reader.ReadBlock<PicturePlan>() }
+        : throw new FormatException("another version of the builder has written it");
 
     public IEnumerable<string> Addresses(AssetKind kind) => byKind[(int)kind].Keys;
 
@@ -116,31 +119,37 @@ public sealed class CatalogueWriter
         byKind[(int)kind][address] = (start, (int)contents.Length - start);
     }
 
-    public byte[] ToBytes()
+    public byte[] ToBytes() => AfterPictures(writer =>
     {
-        // Places of the contents are counted from the beginning of the file, so the head is written twice: first to
-        // see how long it is
-        var head = Head(0);
-        return [.. Head(head.Length), .. contents.ToArray()];
-    }
-
-    byte[] Head(int contentsStart)
-    {
-        using var bytes = new MemoryStream();
-        using var writer = new BinaryWriter(bytes);
-        writer.Write(Catalogue.Mark);
-        writer.WriteList(Pages, PagePlan.Write);
-        writer.WriteBlock(CollectionsMarshal.AsSpan(Pictures));
+        writer.WriteBlock<byte>(contents.GetBuffer().AsSpan(0, (int)contents.Length));
         foreach (var addresses in byKind)
         {
             writer.Write7BitEncodedInt(addresses.Count);
             foreach (var (address, (start, length)) in addresses)
             {
                 writer.Write(address);
-                writer.Write(contentsStart + start);
+                writer.Write(start);
                 writer.Write(length);
             }
         }
+    });
+
+    /// <summary>An existing catalogue with this writer's pages and pictures in place of its own.</summary>
+    public byte[] ReplacePicturesIn(byte[] file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(file));
+        Catalogue.ReadPictures(reader);
+        return AfterPictures(writer => writer.Write(file.AsSpan((int)reader.BaseStream.Position)));
+    }
+
+    byte[] AfterPictures(Action<BinaryWriter> writeRest)
+    {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(Catalogue.Mark);
+        writer.WriteList(Pages, PagePlan.Write);
+        writer.WriteBlock(CollectionsMarshal.AsSpan(Pictures));
+        writeRest(writer);
         return bytes.ToArray();
     }
 }
