@@ -1,4 +1,5 @@
 using QuorrinWorld.Bench;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 
 Log.Sink = _ => { };    // the sound card that a server lacks is no news here
@@ -9,6 +10,8 @@ switch (args)
     case [Child.Word, StartTime.Word, var what]:
         StartTime.Begin(what);
         return 0;
+    case [Child.Word, Looking.Word, .. var words]:
+        return LookCommand.Run(words);
     case [Child.Word, Frames.Word]:
         Frames.Tour();
         return 0;
@@ -19,13 +22,14 @@ switch (args)
 
 var measures = new OrderedDictionary<string, Action>
 {
-    ["paint"] = Painting.Measure,
-    ["tick"] = Ticking.Measure,
+    [Painting.Word] = Painting.Measure,
+    [Ticking.Word] = Ticking.Measure,
     [Entering.Word] = Entering.Measure,
     [Touching.Word] = Touching.Measure,
     [Saving.Word] = Saving.Measure,
     [Frames.Word] = Frames.Measure,
     [Memory.Word] = Memory.Measure,
+    [Looking.Word] = Looking.Measure,
     [StartTime.Word] = StartTime.Measure,
 };
 if (!args.All(measures.ContainsKey))
@@ -39,6 +43,6 @@ Console.WriteLine("""
     rounds counts, because other programs only ever make one slower.
 
     """);
-Console.WriteLine($"{Scenes.All.Count} scenes");
+Console.WriteLine($"The scene table has {Scenes.All.Count} scenes.");
 foreach (var word in args.Length == 0 ? [.. measures.Keys] : args) measures[word]();
 return 0;

@@ -14,7 +14,6 @@ namespace QuorrinWorld.Bench;
 /// </summary>
 static class StartTime
 {
-    /// <summary>The program's own first argument when it is started to be measured.</summary>
     public const string Word = "start";
 
     const string Logo = "logo", Title = "title", Bare = "bare", Seen = "seen";
@@ -29,19 +28,17 @@ static class StartTime
 
     static void Start(string what)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, Environment.ProcessPath!.EndsWith("dotnet") ? [Environment.GetCommandLineArgs()[0], Word, what] : [Word, what])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", [UserFiles.FolderVariable] = Path.GetTempPath() },
-        };
+        using var saves = new TempFolder();
+        var start = Child.Start(Word, what);
+        start.RedirectStandardError = true;
+        start.Environment[UserFiles.FolderVariable] = saves.Path;
         using var program = Process.Start(start)!;
         var isSeen = program.StandardOutput.ReadToEnd().EndsWith(Seen);
         program.WaitForExit();
         if (!isSeen) throw new InvalidOperationException($"the {what} program showed no picture");
     }
 
-    /// <summary>What the started program does: it never returns.</summary>
+    /// <summary>The child's part. It never returns.</summary>
     public static void Begin(string what)
     {
         if (what == Bare) ShowEmptyWindow();

@@ -10,21 +10,34 @@ namespace QuorrinWorld.Bench;
 /// <summary>How many seconds of play a processor gets through in one, without painting, and what a tick allocates.</summary>
 static class Ticking
 {
+    public const string Word = "tick";
+
     const int Moving = 300, Tweens = 100, Armatures = 40, Animals = 20;
     const int TicksPerRound = 600, Rounds = 10;
 
     public static void Measure()
     {
         GameStart.AddWords();
-        using (var world = Busy()) Measure($"{Moving} nodes, {Tweens} tweens and {Armatures} armatures in motion", world);
-        using (var world = Company()) Measure($"{Animals} animals that breathe, eat, laugh and sleep, half of them carried about", world);
-        using var game = new ScriptedGame(Directory.CreateTempSubdirectory().FullName);
-        game.Do("scene 40");
-        game.Do("wait 3");
-        Measure("a room of the game", game.World);
+        using (var world = Busy())
+            Console.WriteLine($"{Moving} nodes, {Tweens} tweens and {Armatures} armatures in motion: {Measure(world)}");
+        using (var world = Company())
+            Console.WriteLine($"{Animals} animals that breathe, eat, laugh and sleep, half of them carried about: {Measure(world)}");
+
+        var rooms = Scenes.All.ConvertAll(scene =>
+        {
+            using var game = new BenchGame($"scene {scene.id}", "wait 3");
+            return Measure(game.World);
+        });
+        var worst = new Pace(rooms.Min(room => room.Seconds), rooms.Max(room => room.Bytes));
+        Console.WriteLine($"a room of the game: {worst} (each the worst of {rooms.Count})");
     }
 
-    static void Measure(string what, World world)
+    readonly record struct Pace(double Seconds, double Bytes)
+    {
+        public override string ToString() => $"{Seconds:0} seconds of play in one, {Bytes:0} bytes a tick";
+    }
+
+    static Pace Measure(World world)
     {
         var bytes = 0L;
         var best = Best.Of(Rounds, () =>
@@ -33,7 +46,7 @@ static class Ticking
             for (var i = 0; i < TicksPerRound; i++) world.Tick();
             bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         })[0];
-        Console.WriteLine($"{what}: {TicksPerRound * Clock.TickLength * 1000 / best:0} seconds of play in one, {bytes / (double)TicksPerRound:0} bytes a tick");
+        return new Pace(TicksPerRound * Clock.TickLength * 1000 / best, bytes / (double)TicksPerRound);
     }
 
     static World EmptyWorld()
@@ -57,7 +70,8 @@ static class Ticking
         foreach (var apple in apples.Take(Tweens)) apple.MoveX(3, 1).Endless(Loop.Yoyo);
         world.EachTick.Add(() =>
         {
-            for (var i = Tweens; i < apples.Count; i++) apples[i].LocalPosition = new Vector3(MathF.Sin(world.Clock.Tick * 0.01f + i), i * 0.01f, 0);
+            for (var i = Tweens; i < apples.Count; i++)
+                apples[i].LocalPosition = new Vector3(MathF.Sin(world.Clock.Tick * 0.01f + i), i * 0.01f, 0);
         });
         return world;
     }

@@ -46,8 +46,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         }
         if (!Faults.None) return false;
 
-        var bytes = isOnlyRepainted ? catalogue.ReplacePicturesIn(File.ReadAllBytes(InBuilt(Catalogue.FileName))) : catalogue.ToBytes();
         BuildState.Forget(builtFolder);    // a builder that is killed now must not leave a state that describes another catalogue
+        var bytes = isOnlyRepainted ? catalogue.ReplacePicturesIn(File.ReadAllBytes(InBuilt(Catalogue.FileName))) : catalogue.ToBytes();
         Save(Catalogue.FileName, bytes);
         state.Save(builtFolder);
         return true;

@@ -43,12 +43,12 @@ sealed class WrittenRow(RowKind kind, int id, string name, SourceLine source)
     public List<WrittenRow> Behaviours { get; } = [];
 
     /// <summary>The class that reads a behaviour's row; null for the rows of other tables.</summary>
-    public Type? BehaviourClass => kind.IsBehaviour ? NamedClasses.OfBehaviour(Id) : null;
+    public Type? BehaviourClass => kind.IsBehaviour ? field ??= NamedClasses.OfBehaviour(Id) : null;
 
     public Setting? this[string word] => settings.TryGetValue(word, out var setting) ? setting : null;
 
     /// <summary>The words that a behaviour's class gives to the free fields of its row.</summary>
-    public IEnumerable<ReadsAttribute> OwnWords => BehaviourClass?.GetCustomAttributes<ReadsAttribute>() ?? [];
+    public IEnumerable<ReadsAttribute> OwnWords => field ??= [.. BehaviourClass?.GetCustomAttributes<ReadsAttribute>() ?? []];
 
     /// <summary>The settings that this row can have.</summary>
     public IEnumerable<string> Words => OwnWords.Select(own => own.Word).Concat(kind.Words);
