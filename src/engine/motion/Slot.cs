@@ -5,7 +5,7 @@ namespace QuorrinWorld.Engine;
 /// </summary>
 public sealed class Slot
 {
-    readonly Node[] alone;
+    readonly List<Node> alone;
     int index;
     string? borrowed;
 
@@ -53,7 +53,7 @@ public sealed class Slot
     }
 
     // A part without children has one look: itself
-    IReadOnlyList<Node> Displays => Node.Children.Count > 0 ? Node.Children : alone;
+    ListView<Node> Displays => Node.Children.Count > 0 ? Node.Children : new(alone);
 
     void Refresh()
     {

@@ -56,6 +56,50 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         Expect((-0.2f, -0.2f, Red), (0.2f, -0.2f, Red), (0.7f, -0.2f, Green), (-0.2f, 0.2f, new(0.5f, 0, 0.5f)), (0, 0.8f, new(0.5f, 0.5f, 1)), (3, 3, Color.White));
     }
 
+    /// <summary>A white page that is all one picture, a unit wide.</summary>
+    static Picture WholePage(int width, int height, Action isRead)
+    {
+        var page = new Page { Width = width, Height = height, Pixels = Read };
+        var all = new Box(Vector2.Zero, Vector2.One);
+        return new Picture { Address = "wall", Page = page, Area = all, Size = new(100), Pivot = new(50), Grain = 0 };
+
+        ReadOnlyMemory<byte> Read()
+        {
+            isRead();
+            return Enumerable.Repeat(byte.MaxValue, width * height * 4).ToArray();
+        }
+    }
+
+    [Fact]
+    public void The_first_line_in_a_room_does_not_reload_the_room()
+    {
+        using var painter = new Offscreen();
+        var reads = 0;
+        Eye();
+        Put(WholePage(1924, 705, () => reads++), Red, 0, 0);
+        Put(WholePage(300, 300, () => reads++), Red, 2, 0).Node.Active = false;
+        World.Assets.Sweep();
+        painter.Render(World).Dispose();
+        Assert.Equal(2, reads);
+
+        new Node("line").Add<Line>().Points.AddRange([Vector2.Zero, Vector2.One]);
+        painter.Render(World).Dispose();
+        Assert.Equal(2, reads);
+    }
+
+    [Fact]
+    public void Pages_that_keep_coming_replace_those_that_are_gone_and_all_are_painted_right()
+    {
+        Eye();
+        Put(Square(), Green, -3, 0);
+        for (var i = 0; i < 8; i++)
+        {
+            var wall = Put(WholePage(2000, 2000, () => { }), Red, 0, 0);
+            Expect((0, 0, Red), (-3, 0, Green));
+            wall.Node.Destroy();
+        }
+    }
+
     [Fact]
     public void A_picture_stands_upright_on_its_pivot()
     {

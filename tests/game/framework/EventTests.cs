@@ -23,6 +23,23 @@ public class EventTests : WorldTest
     }
 
     [Fact]
+    public void An_addressed_listener_hears_only_its_own_payloads_and_keeps_its_place()
+    {
+        var (key, mine) = (Events.ON_SCENE_LOAD_FINISH, new Listeners("mine"));
+        var others = new Listeners("others");
+        others.On(key, scene => told.Add($"A{scene}"));
+        mine.OnAddressed(key, 40, scene => scene, scene => told.Add($"B{scene}"));
+        others.On(key, scene => told.Add($"C{scene}"));
+
+        key.Send(41);
+        key.Send(40);
+        mine.End();
+        key.Send(40);
+
+        Assert.Equal(["A41", "C41", "A40", "B40", "C40", "A40", "C40"], told);
+    }
+
+    [Fact]
     public void A_listener_counts_as_often_as_it_was_added()
     {
         void Listen() => told.Add("heard");
