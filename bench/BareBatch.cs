@@ -5,8 +5,8 @@ using Silk.NET.OpenGL;
 namespace QuorrinWorld.Bench;
 
 /// <summary>
-/// The same quads as somebody would paint them who has nothing else to do: one buffer, one texture array, one call.
-/// What the game's painter does beyond that (order, masks, paper) is what it costs.
+/// Paints a draw list's quads in the cheapest way: one buffer, one texture array, one call. The game's painter is measured
+/// against this, so the ratio is the cost of ordering, masks and paper grain.
 /// </summary>
 sealed class BareBatch
 {
@@ -63,17 +63,22 @@ sealed class BareBatch
         var side = list.Pages.Max(page => Math.Max(page.Width, page.Height));
         texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2DArray, texture);
-        gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)side, (uint)side, (uint)list.Pages.Count, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexImage3D(TextureTarget.Texture2DArray, 0, InternalFormat.Rgba8, (uint)side, (uint)side, (uint)list.Pages.Count, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2DArray, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         for (var layer = 0; layer < list.Pages.Count; layer++)
         {
             var page = list.Pages[layer];
-            gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, 0, 0, layer, (uint)page.Width, (uint)page.Height, 1, PixelFormat.Rgba, PixelType.UnsignedByte, page.Pixels().Span);
+            gl.TexSubImage3D(TextureTarget.Texture2DArray, 0, 0, 0, layer, (uint)page.Width, (uint)page.Height, 1,
+                PixelFormat.Rgba, PixelType.UnsignedByte, page.Pixels().Span);
         }
 
         corners = new Corner[list.Vertices.Length];
         for (var i = 0; i < corners.Length; i++)
-            corners[i] = new Corner { Position = list.Vertices[i].Position, Texel = new Vector3(list.Vertices[i].Texel / side, list.Vertices[i].Page), Color = list.Vertices[i].Color };
+        {
+            var vertex = list.Vertices[i];
+            corners[i] = new Corner { Position = vertex.Position, Texel = new(vertex.Texel / side, vertex.Page), Color = vertex.Color };
+        }
         var order = new uint[corners.Length / 4 * 6];
         for (var i = 0; i < order.Length; i++) order[i] = (uint)(i / 6 * 4 + "012023"[i % 6] - '0');
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace QuorrinWorld.Bench;
 
-/// <summary>Takes the time of several pieces of work in turn, so that whatever else the machine does hits all of them.</summary>
+/// <summary>Times several pieces of work in turn, so that the machine's other load affects all of them alike.</summary>
 static class Best
 {
     /// <summary>The shortest time of each, in milliseconds.</summary>

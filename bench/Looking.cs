@@ -26,10 +26,12 @@ static class Looking
 
         var (unchanged, repainted, withNewPart) = TimeBuilds(builder, Path.Combine(content, Drawing));
         var picture = Path.Combine(copy.Path, "look.png");
-        var (scene, look) = Scenes.All.Select(scene => (scene.sceneName, Time: TimeLook(scene.sceneName, picture))).MaxBy(each => each.Time);
+        var (scene, look) = Scenes.All.Select(scene => (scene.sceneName, Time: TimeLook(scene.sceneName, picture)))
+            .MaxBy(each => each.Time);
         var drawings = Directory.GetFiles(content, "*.svg", SearchOption.AllDirectories).Length;
         Console.WriteLine($"look after repainting one of {drawings:N0} drawings: {(repainted + look) / (unchanged + look):0.00} times "
-            + $"a look without a change ({repainted + look:0} ms, {repainted:0} of them building; {scene}, the worst of {Scenes.All.Count})");
+            + $"a look without a change ({repainted + look:0} ms, {repainted:0} of them building; "
+            + $"{scene}, the worst of {Scenes.All.Count})");
         Console.WriteLine($"  and after adding a part to it: {(withNewPart + look) / (unchanged + look):0.00} times "
             + $"({withNewPart + look:0} ms, {withNewPart:0} of them building)");
     }

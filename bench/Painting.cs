@@ -36,7 +36,8 @@ static class Painting
         Scenes.ReportWorst(OnlyChanges, Yardstick, scene => rooms[scene.id].Changes);
     }
 
-    static void Report(string what, Result result) => Console.WriteLine($"{what}: {result.Ratio:0.00} times {Yardstick} ({result.Details})");
+    static void Report(string what, Result result) =>
+        Console.WriteLine($"{what}: {result.Ratio:0.00} times {Yardstick} ({result.Details})");
 
     static World Crowd(int count)
     {

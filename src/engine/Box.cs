@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>An upright rectangle, such as the bounds of something seen or touched.</summary>
+/// <summary>An axis-aligned rectangle, such as the bounds of a sprite or a touch shape.</summary>
 public readonly record struct Box(Vector2 Min, Vector2 Max)
 {
     public Vector2 Size => Max - Min;
@@ -27,7 +27,7 @@ public readonly record struct Box(Vector2 Min, Vector2 Max)
 
     public Box Union(Box other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
-    /// <summary>The smallest upright box around this one when it is moved, turned or scaled.</summary>
+    /// <summary>The axis-aligned bounds of this box after a transform.</summary>
     public Box Under(in Matrix3x2 pose)
     {
         ReadOnlySpan<Vector2> corners =

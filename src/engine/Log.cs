@@ -2,13 +2,13 @@ using System.Runtime.ExceptionServices;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>The one place where the game writes down what happened, for the people who build it.</summary>
+/// <summary>The game's log, for developers.</summary>
 public static class Log
 {
-    /// <summary>Where lines go: the console, unless somebody collects them.</summary>
+    /// <summary>Receives every line. The console, unless it is replaced.</summary>
     public static Action<string> Sink { get; set; } = Console.Error.WriteLine;
 
-    /// <summary>Tests set this, so that a fault in a handler fails the test instead of only being written down.</summary>
+    /// <summary>Set by tests, so that an exception in a handler fails the test instead of only being logged.</summary>
     public static bool RethrowFaults { get; set; }
 
     /// <summary>Whether a line came from <see cref="Error"/> or <see cref="Fault"/>.</summary>
@@ -19,7 +19,7 @@ public static class Log
 
     public static void Error(string line) => Sink("error: " + line);
 
-    /// <summary>A handler has thrown: say whose it was, and let the others run.</summary>
+    /// <summary>Logs an exception that a handler has thrown, with the handler's owner, so that the caller can go on.</summary>
     public static void Fault(Exception fault, string whose)
     {
         if (fault is CannotStartException) ExceptionDispatchInfo.Throw(fault);    // ends the game

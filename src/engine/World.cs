@@ -3,7 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Everything that is alive, and the tick that keeps it so. There is one world at a time; a test makes its own.
+/// Owns the scene graph and all engine services, and advances them tick by tick. There is one world at a time; a test makes its
+/// own.
 /// </summary>
 public sealed class World : IDisposable
 {
@@ -21,10 +22,10 @@ public sealed class World : IDisposable
 
     public static World Current => current ?? throw new InvalidOperationException("there is no world yet");
 
-    /// <summary>Nodes that hang under no other.</summary>
+    /// <summary>The nodes without a parent.</summary>
     internal List<Node> Roots { get; } = [];
 
-    /// <summary>Everything there is, each node before its children: for looking things up by hand.</summary>
+    /// <summary>All nodes, parents before children. Slow: for tools and for loading.</summary>
     public IEnumerable<Node> AllNodes => Roots.SelectMany(root => root.Subtree());
 
     internal Dictionary<string, Node> Tagged { get; } = [];
@@ -35,28 +36,28 @@ public sealed class World : IDisposable
     /// <summary>The language that the player's system speaks, such as "en" or "zh".</summary>
     public string Language { get; set; } = "en";
 
-    /// <summary>All that happens by chance. Who wants the same game twice gives it a seed.</summary>
+    /// <summary>The source of all random numbers in the game. Seed it to repeat a game.</summary>
     public Random Random { get; set; } = Random.Shared;
 
-    /// <summary>Calls at the beginning of each tick.</summary>
+    /// <summary>Runs at the beginning of each tick.</summary>
     public HookList EachTick { get; } = new();
 
-    /// <summary>Calls after <see cref="EachTick"/> and before the routines: waits of the game fall due here.</summary>
+    /// <summary>Runs after <see cref="EachTick"/> and before the routines: the game's timed callbacks fall due here.</summary>
     public HookList Waits { get; } = new();
 
-    /// <summary>Calls when everything has moved: the camera follows here.</summary>
+    /// <summary>Runs after routines, tweens and clips: the camera follows here.</summary>
     public HookList LateTick { get; } = new();
 
-    /// <summary>Calls when the cameras stand where they will look from: what hangs at the edges of their pictures follows here.</summary>
+    /// <summary>Runs after the cameras have moved, for nodes that are anchored to the edges of the screen.</summary>
     internal HookList Framing { get; } = new();
 
-    /// <summary>Calls when the player has turned to another window and all fingers have let go.</summary>
+    /// <summary>Runs when the window has lost the focus and all fingers are released.</summary>
     public HookList FocusLost { get; } = new();
 
-    /// <summary>Calls when the player has come back to the game's window.</summary>
+    /// <summary>Runs when the window has the focus again.</summary>
     public HookList FocusGained { get; } = new();
 
-    /// <summary>Calls when the player leaves: whoever has something to save does it now.</summary>
+    /// <summary>Runs when the window closes: the last chance to save.</summary>
     public HookList Closing { get; } = new();
 
     public Routines Routines { get; } = new();
@@ -74,7 +75,7 @@ public sealed class World : IDisposable
     public Preferences Preferences { get; }
     public Web Web { get; } = new();
 
-    /// <summary>One sixtieth of a second. Drawing is up to the window, which does it between ticks.</summary>
+    /// <summary>Advances the world by one sixtieth of a second. The window draws between ticks.</summary>
     public void Tick()
     {
         Clock.Advance();
@@ -91,7 +92,7 @@ public sealed class World : IDisposable
         Routines.StepEndOfFrame();
     }
 
-    /// <summary>The player has turned to another window.</summary>
+    /// <summary>Called by the window when it loses the focus.</summary>
     public void LoseFocus() => FocusLost.Run();
 
     /// <summary>The player has come back to the game's window.</summary>
@@ -121,14 +122,14 @@ public sealed class World : IDisposable
         return null;
     }
 
-    /// <summary>Takes down every root but those that <see cref="Survives"/>, so that another scene can be built.</summary>
+    /// <summary>Destroys all roots but those marked with <see cref="Survives"/>.</summary>
     public void ClearScene()
     {
         foreach (var root in Roots.ToArray())
             if (!survivors.Contains(root)) root.Destroy();
     }
 
-    /// <summary>This root stays when the scene changes.</summary>
+    /// <summary>Keeps a root alive through <see cref="ClearScene"/>.</summary>
     public void Survives(Node root) => survivors.Add(root);
 
     readonly HashSet<Node> survivors = [];
@@ -142,7 +143,7 @@ public sealed class World : IDisposable
     }
 }
 
-/// <summary>The picture's size in logical pixels, 0,0 at the lower left. Settled at start; resizing the window only scales the picture.</summary>
+/// <summary>The picture's size in logical pixels, 0,0 at the lower left. Fixed at start: resizing the window only scales it.</summary>
 public sealed class Screen
 {
     public const int StandardWidth = 1920, StandardHeight = 1080;
@@ -150,16 +151,16 @@ public sealed class Screen
     public int Width { get; private set; } = StandardWidth;
     public int Height { get; private set; } = StandardHeight;
 
-    /// <summary>How often a second the window draws at most. The world's own ticks don't care.</summary>
+    /// <summary>The most frames a second that the window draws. Ticks don't depend on it.</summary>
     public int FrameRate { get; set; } = 60;
 
-    /// <summary>What notches and round corners leave free.</summary>
+    /// <summary>The part of the screen that notches and round corners leave free.</summary>
     public Box SafeArea { get; private set; } = new(Vector2.Zero, new Vector2(StandardWidth, StandardHeight));
 
-    /// <summary>Pixels that pictures should have for each logical one: 2 on fine displays.</summary>
+    /// <summary>Pixels for each logical one that pictures should have: 2 on high-resolution displays.</summary>
     public int Density { get; private set; } = 1;
 
-    /// <summary>Pixels that each logical one has in the picture painted last. Writing is painted to fit them.</summary>
+    /// <summary>Window pixels for each logical one in the last frame. Letters are rasterised at this scale.</summary>
     public float PaintedScale { get; set; } = 1;
 
     public void Settle(int width, int height, Box? safeArea = null, int density = 1)

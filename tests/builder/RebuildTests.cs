@@ -32,7 +32,9 @@ public class RebuildTests : WorldTest
 
         var fresh = Path.Combine(Folder, "fresh");
         Assert.True(new Build(Content, fresh) { IsExcerpt = true }.Run());
-        Assert.Equal(File.ReadAllBytes(Path.Combine(fresh, Catalogue.FileName)), File.ReadAllBytes(Path.Combine(Built, Catalogue.FileName)));
+        Assert.Equal(CatalogueIn(fresh), CatalogueIn(Built));
+
+        static byte[] CatalogueIn(string folder) => File.ReadAllBytes(Path.Combine(folder, Catalogue.FileName));
     }
 
     [Fact]

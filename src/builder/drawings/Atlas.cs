@@ -8,23 +8,25 @@ using SkiaSharp;
 namespace QuorrinWorld.Builder;
 
 /// <summary>
-/// The pictures of one drawing, close together on pages of their own: what isn't in a scene takes no room in memory. It
-/// lies in a folder named after what is on it: the same pictures are never painted twice.
+/// The pictures of one drawing, packed on pages of their own, so that a scene only loads its own drawings. The atlas's folder is
+/// named by a hash of its shapes, so the same pictures are never painted twice.
 /// </summary>
 sealed class Atlas
 {
-    /// <summary>Counts the ways in which pictures were painted; a new one makes old pages worthless.</summary>
-    const int Manner = 6;
+    /// <summary>The version of the painting code. Raising it invalidates all existing pages.</summary>
+    const int Version = 6;
 
     /// <summary>How wide or high a picture can be, in pixels.</summary>
     public const int Largest = Page.Side - 2 * Sheet.Rim;
 
-    /// <summary>How high pages are, unless a picture is higher: parts of a drawing that aren't in a scene can stay away then.</summary>
+    /// <summary>
+    /// The height of a page, unless a picture is higher. Low pages let a scene leave out the parts of a drawing it doesn't use.
+    /// </summary>
     const int UsualHeight = 512;
 
     const string ListName = "list";
 
-    /// <summary>Earlier atlases of a drawing that stay: for going back to a drawing, and for a game that still runs.</summary>
+    /// <summary>How many earlier atlases of a drawing are kept: for an undo, and for a game that is still running.</summary>
     const int Kept = 3;
 
     readonly string folder;
@@ -37,7 +39,7 @@ sealed class Atlas
     /// <summary>Shapes that can't be painted.</summary>
     public ConcurrentBag<Shapes> Damaged { get; } = [];
 
-    /// <summary>Files are named from the folder of all pages.</summary>
+    /// <summary>The pages, with file names relative to the folder of all pages.</summary>
     public IEnumerable<PagePlan> Pages => pageSizes.Select((size, number) =>
         new PagePlan($"{Path.GetFileName(Path.GetDirectoryName(folder))}/{Path.GetFileName(folder)}/{number}", size.Width, size.Height));
 
@@ -50,7 +52,8 @@ sealed class Atlas
     public static Atlas Make(string ownFolder, IEnumerable<Shapes> wanted, bool isSharp)
     {
         var shapes = wanted.DistinctBy(each => each.Key).OrderBy(each => each.Key, StringComparer.Ordinal).ToList();
-        var name = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes($"{Manner} " + string.Concat(shapes.Select(each => each.Key)))));
+        var keys = string.Concat(shapes.Select(each => each.Key));
+        var name = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes($"{Version} {keys}")));
         var atlas = new Atlas(Path.Combine(ownFolder, name[..12]));
         var earlier = atlas.Earlier().ToList();
         var previous = new Lazy<Atlas?>(() => earlier.Select(folder => new Atlas(folder)).FirstOrDefault(each => each.TryOpen()));
@@ -66,16 +69,19 @@ sealed class Atlas
 
     /// <summary>Other atlases of the same drawing, the newest first.</summary>
     IEnumerable<string> Earlier() => Directory.Exists(Path.GetDirectoryName(folder))
-        ? Directory.GetDirectories(Path.GetDirectoryName(folder)!).Where(other => other != folder).OrderByDescending(Directory.GetLastWriteTimeUtc)
+        ? Directory.GetDirectories(Path.GetDirectoryName(folder)!).Where(other => other != folder)
+            .OrderByDescending(Directory.GetLastWriteTimeUtc)
         : [];
 
     void Paint(List<Shapes> shapes, Atlas? previous)
     {
         var painted = new (SKRectI Box, byte[] Pixels)[shapes.Count];
-        Parallel.For(0, shapes.Count, i => painted[i] = previous?.Box(shapes[i]) is { } box ? (box, previous.Cut(shapes[i], 1)!) : Paint(shapes[i]));
+        Parallel.For(0, shapes.Count, i =>
+            painted[i] = previous?.Box(shapes[i]) is { } box ? (box, previous.Cut(shapes[i], 1)!) : Paint(shapes[i]));
 
         // The longest first, so that a page with a wall has no tall post on it that leaves most of it empty
-        var order = Enumerable.Range(0, shapes.Count).OrderByDescending(i => Math.Max(painted[i].Box.Width, painted[i].Box.Height)).ToList();
+        var sizes = Array.ConvertAll(painted, each => each.Box.Size);
+        var order = Enumerable.Range(0, shapes.Count).OrderByDescending(i => Math.Max(sizes[i].Width, sizes[i].Height)).ToList();
         var pages = new List<PageLayout>();
         for (var next = 0; next < order.Count; next++)
         {
@@ -84,11 +90,12 @@ sealed class Atlas
             var (page, x, y) = (0, 0, 0);
             while (!box.IsEmpty)
             {
-                if (page == pages.Count) pages.Add(new PageLayout(WidthFor([.. order.Skip(next).Select(each => painted[each].Box.Size)]), Math.Max(UsualHeight, box.Height + 2 * Sheet.Rim)));
+                if (page == pages.Count) pages.Add(NewPageFor([.. order.Skip(next).Select(each => sizes[each])]));
                 if (pages[page].TryPlace(box.Width + 2 * Sheet.Rim, box.Height + 2 * Sheet.Rim, out x, out y)) break;
                 page++;
             }
-            pictures[shapes[i].Key] = new PicturePlan(page, x + Sheet.Rim, y + Sheet.Rim, box.Width, box.Height, -box.Left, -box.Top, GrainOf(shapes[i]));
+            pictures[shapes[i].Key] =
+                new PicturePlan(page, x + Sheet.Rim, y + Sheet.Rim, box.Width, box.Height, -box.Left, -box.Top, GrainOf(shapes[i]));
         }
 
         Directory.CreateDirectory(folder);
@@ -99,11 +106,12 @@ sealed class Atlas
         for (var page = 0; page < sheets.Count; page++) sheets[page].Save(PageFile(page, 1));
     }
 
-    /// <summary>As wide as the widest of these pictures, or enough for a page that is about square.</summary>
-    static int WidthFor(List<SKSizeI> sizes)
+    /// <summary>A page for the first of these pictures: as wide as the widest, or wide enough to be about square with all.</summary>
+    static PageLayout NewPageFor(List<SKSizeI> sizes)
     {
         var area = sizes.Sum(size => (double)(size.Width + 2 * Sheet.Rim) * (size.Height + 2 * Sheet.Rim));
-        return Math.Clamp((int)Math.Sqrt(area), sizes.Max(size => size.Width) + 2 * Sheet.Rim, Page.Side);
+        var width = Math.Clamp((int)Math.Sqrt(area), sizes.Max(size => size.Width) + 2 * Sheet.Rim, Page.Side);
+        return new PageLayout(width, Math.Max(UsualHeight, sizes[0].Height + 2 * Sheet.Rim));
     }
 
     /// <summary>A room is as wide as the screen and has less paper grain than the things in it.</summary>
@@ -125,12 +133,12 @@ sealed class Atlas
         }
     }
 
-    /// <summary>What a picture covers, seen from its node; null when it isn't here.</summary>
+    /// <summary>A picture's rectangle relative to its node; null when this atlas doesn't have the picture.</summary>
     SKRectI? Box(Shapes shapes) => pictures.TryGetValue(shapes.Key, out var place) ? Box(place) : null;
 
     static SKRectI Box(PicturePlan place) => SKRectI.Create(-(int)place.PivotX, -(int)place.PivotY, place.Width, place.Height);
 
-    /// <summary>The pixels of a picture; null when it isn't here in this density.</summary>
+    /// <summary>A picture's pixels; null when this atlas doesn't have them at this density.</summary>
     byte[]? Cut(Shapes shapes, int density)
     {
         if (!pictures.TryGetValue(shapes.Key, out var place)) return null;
@@ -143,7 +151,7 @@ sealed class Atlas
 
     string PageFile(int page, int density) => Path.Combine(folder, $"{page}{(density > 1 ? Assets.SharpEnding : "")}");
 
-    /// <summary>The same pages once more, with four pixels for each.</summary>
+    /// <summary>Paints the missing pages of double density.</summary>
     void PaintSharp(List<Shapes> shapes, Lazy<Atlas?> previous)
     {
         for (var page = 0; page < pageSizes.Count; page++)
@@ -167,7 +175,7 @@ sealed class Atlas
     void SaveList()
     {
         using var writer = new BinaryWriter(File.Create(Path.Combine(folder, ListName)));
-        writer.Write(Manner);
+        writer.Write(Version);
         writer.Write7BitEncodedInt(pageSizes.Count);
         foreach (var size in pageSizes)
         {
@@ -182,7 +190,7 @@ sealed class Atlas
         }
     }
 
-    /// <summary>False when there is nothing, or nothing whole, or something of another time.</summary>
+    /// <summary>Reads the atlas's list. False when the list is missing, damaged, or of another version.</summary>
     bool TryOpen()
     {
         var file = Path.Combine(folder, ListName);
@@ -190,7 +198,7 @@ sealed class Atlas
         try
         {
             using var reader = new BinaryReader(File.OpenRead(file));
-            if (reader.ReadInt32() != Manner) return false;
+            if (reader.ReadInt32() != Version) return false;
             pageSizes.AddRange(reader.ReadList(each => new SKSizeI(each.ReadInt32(), each.ReadInt32())));
             for (var left = reader.ReadCount(); left > 0; left--)
                 pictures[reader.ReadString()] = MemoryMarshal.Read<PicturePlan>(reader.ReadBytes(Marshal.SizeOf<PicturePlan>()));

@@ -1,10 +1,9 @@
-using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>What a drawing says once for all its nodes: the shapes that others refer to by id, and the colour and pen that hold where none is given.</summary>
+/// <summary>What the nodes of a drawing share: the definitions that shapes refer to by id, and the default fill and stroke.</summary>
 sealed partial class Definitions
 {
     readonly List<string> texts = [];
@@ -21,14 +20,14 @@ sealed partial class Definitions
         }
     }
 
-    /// <summary>The text of some shapes, with all that they refer to in front.</summary>
-    /// <param name="missing">Told each id that nothing has.</param>
+    /// <summary>The markup of some shapes, with the definitions that they refer to in front.</summary>
+    /// <param name="missing">Called with each id that the drawing doesn't define.</param>
     public string With(IEnumerable<XElement> shapes, Action<string> missing)
     {
         var text = string.Concat(shapes.Select(shape => shape.ToString(SaveOptions.DisableFormatting)));
         var needed = new SortedSet<int>();
         Follow(text, needed, missing);
-        if (needed.Count > 0) text = new StringBuilder("<defs>").AppendJoin("", needed.Select(index => texts[index])).Append("</defs>").Append(text).ToString();
+        if (needed.Count > 0) text = $"<defs>{string.Concat(needed.Select(index => texts[index]))}</defs>{text}";
         return pen.Length == 0 ? text : $"<g {pen}>{text}</g>";
     }
 

@@ -39,10 +39,10 @@ sealed partial class DrawingFile
         AddNode(root, -1, Matrix3x2.Identity);
     }
 
-    /// <summary>Each before its children; the first is the drawing itself.</summary>
+    /// <summary>The nodes, parents before children; the first is the drawing's root.</summary>
     public List<DrawnNode> Nodes { get; } = [];
 
-    /// <summary>Null, with a fault told, when the file is no drawing at all.</summary>
+    /// <summary>Null, with a fault added, when the file is no drawing at all.</summary>
     public static DrawingFile? Read(ContentFolder content, ContentFile file, Faults faults)
     {
         try
@@ -85,7 +85,7 @@ sealed partial class DrawingFile
 
     static bool IsTouchShape(XElement element) => (string?)element.Attribute("class") == "collider";
 
-    /// <summary>What the drawing's edge leaves of a node, seen from the node; nothing is cut off those that are turned.</summary>
+    /// <summary>The viewBox relative to a node, which crops the node's picture. Null for a turned node, which isn't cropped.</summary>
     SKRect? FrameOf(Matrix3x2 toDrawing) =>
         toDrawing.M12 != 0 ? null : SKRect.Create(viewBox.Left - toDrawing.M31, viewBox.Top - toDrawing.M32, viewBox.Width, viewBox.Height);
 

@@ -3,7 +3,7 @@ using Svg.Skia;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Shapes ready to be painted at any density.</summary>
+/// <summary>Rasterises SVG shapes at any density.</summary>
 sealed class Painter : IDisposable
 {
     // Wide enough for everything that is ever drawn, so that nothing is cut before its own frame does it
@@ -16,7 +16,8 @@ sealed class Painter : IDisposable
     public Painter(string markup)
     {
         var read = drawing.FromSvg($"""
-            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="{2 * Reach}" height="{2 * Reach}" viewBox="{-Reach} {-Reach} {2 * Reach} {2 * Reach}">{markup}</svg>
+            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"
+                 width="{2 * Reach}" height="{2 * Reach}" viewBox="{-Reach} {-Reach} {2 * Reach} {2 * Reach}">{markup}</svg>
             """) ?? throw new FormatException("these shapes can't be drawn");
 
         // Recorded once more, because only a recorder that keeps an index tells how far the shapes reach
@@ -27,7 +28,7 @@ sealed class Painter : IDisposable
         shapes = recorder.EndRecording();
     }
 
-    /// <summary>The smallest box of whole pixels around what is seen, with an empty pixel around it, but not where the frame cuts it.</summary>
+    /// <summary>The bounds of the visible pixels plus one pixel of margin, cut to the frame.</summary>
     public SKRectI Box(SKRect? frame)
     {
         var around = SKRectI.Ceiling(SKRect.Inflate(shapes.CullRect, 1, 1), outwards: true);

@@ -4,11 +4,11 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>What is to be seen on one node. Equal ones make one picture.</summary>
+/// <summary>The visible shapes of one node. Nodes with equal shapes share a picture.</summary>
 /// <param name="Markup">The node's own shapes with the definitions that they use, and nothing else.</param>
-/// <param name="Frame">Where the drawing's edge cuts them, seen from the node.</param>
+/// <param name="Frame">The drawing's viewBox relative to the node, which crops the shapes.</param>
 sealed record Shapes(string Markup, SKRect? Frame)
 {
-    /// <summary>A short name that no other shapes have, the same in every run.</summary>
+    /// <summary>A hash of the shapes, the same in every run.</summary>
     public string Key { get; } = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes($"{Frame} {Markup}")));
 }

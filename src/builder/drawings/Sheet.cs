@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>The pixels of a page. Places on it are told in logical pixels, whatever its density.</summary>
+/// <summary>The pixels of a page. Positions are in logical pixels, whatever the page's density.</summary>
 sealed class Sheet(SKSizeI size, int density)
 {
-    /// <summary>Each picture's edge is repeated around it by so much, so that no neighbour shines through when it is scaled.</summary>
+    /// <summary>How many pixels each picture's edge is extended by, so that no neighbour bleeds in when the picture is scaled.</summary>
     public const int Rim = 2;
 
     readonly int width = size.Width * density;

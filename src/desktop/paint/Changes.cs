@@ -6,9 +6,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Desktop;
 
 /// <summary>
-/// Finds out where a picture differs from the one before it. Mostly that is less than a quarter: somebody breathes, and
-/// the wall behind stays as it is. Every tile of the picture has a sum of all that is painted there, in its order; where
-/// the sum is the same, so is the picture.
+/// Finds the rectangles in which a frame differs from the one before: usually less than a quarter of it. Each tile has a hash of
+/// all quads that touch it, in draw order; a tile with an unchanged hash needs no repainting.
 /// </summary>
 sealed class Changes
 {
@@ -18,12 +17,12 @@ sealed class Changes
     ulong[] last = [], sums = [];
     int width, height, columns, rows;
 
-    /// <summary>The next picture counts as new everywhere.</summary>
+    /// <summary>Makes the whole next frame count as changed.</summary>
     public void Forget() => Array.Clear(sums);
 
     /// <summary>
-    /// Looks at the world and tells the rectangles that have to be painted anew; none overlaps another. A picture of another
-    /// size is new everywhere.
+    /// Refills the cameras' draw lists and returns the rectangles to repaint; none overlaps another. After a change of size,
+    /// everything has changed.
     /// </summary>
     public ReadOnlySpan<PixelArea> Find(World world, int newWidth, int newHeight)
     {
@@ -38,7 +37,8 @@ sealed class Changes
 
         world.Screen.PaintedScale = (float)height / world.Screen.Height;
         var cameras = world.Drawing.Cameras;
-        for (var i = 0; i < cameras.Count; i++) Add(world.Drawing.Show(cameras[i]), Painter.Part(new PixelArea(0, 0, width, height), cameras[i].Viewport));
+        var whole = new PixelArea(0, 0, width, height);
+        for (var i = 0; i < cameras.Count; i++) Add(world.Drawing.Show(cameras[i]), Painter.Part(whole, cameras[i].Viewport));
         return Parts();
     }
 
@@ -49,7 +49,7 @@ sealed class Changes
         var shift = new Vector2(frame.X, frame.Y) - list.View.Min * scale;
         foreach (ref readonly var command in list.Commands)
         {
-            // Where its quads and masks stand in the list doesn't change what they look like
+            // The positions of quads and masks in the list don't affect the pixels
             var manner = (ulong)(command with { FirstQuad = 0, QuadCount = 0, FirstMask = 0 }).GetHashCode();
             manner = Sum(manner, MemoryMarshal.AsBytes(list.Masks.Slice(command.FirstMask, command.MaskCount)));
             for (var i = 0; i < command.QuadCount; i++)
@@ -59,7 +59,8 @@ sealed class Changes
                 var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) * scale + shift;
                 var max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) * scale + shift;
                 var (left, bottom) = ((int)min.X - 1, (int)min.Y - 1);    // touched pixels, and one for rounding
-                Add(new PixelArea(left, bottom, (int)max.X + 2 - left, (int)max.Y + 2 - bottom), Sum(manner, quad, list.Pages[quad[0].Page]));
+                var touched = new PixelArea(left, bottom, (int)max.X + 2 - left, (int)max.Y + 2 - bottom);
+                Add(touched, Sum(manner, quad, list.Pages[quad[0].Page]));
             }
         }
     }
@@ -79,7 +80,7 @@ sealed class Changes
         return CollectionsMarshal.AsSpan(parts);
     }
 
-    /// <summary>When it lies on one that is as wide, that one becomes higher.</summary>
+    /// <summary>Adds a run of tiles, or extends the rectangle below it if that has the same width.</summary>
     void AddPart(int left, int bottom, int wide)
     {
         foreach (ref var part in CollectionsMarshal.AsSpan(parts))
@@ -100,7 +101,7 @@ sealed class Changes
                 sums[row * columns + column] = Sum(sums[row * columns + column], what);
     }
 
-    /// <summary>Which page it is counts, not its number in the list, which changes with what else is seen.</summary>
+    /// <summary>Hashes a quad with the identity of its page, because the page's index in the list changes from frame to frame.</summary>
     static ulong Sum(ulong sum, ReadOnlySpan<Vertex> quad, Page page)
     {
         sum = Sum(Sum(sum, (ulong)RuntimeHelpers.GetHashCode(page)), (ulong)page.Changes.Count);

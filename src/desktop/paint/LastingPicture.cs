@@ -4,9 +4,8 @@ using Silk.NET.OpenGL;
 namespace QuorrinWorld.Desktop;
 
 /// <summary>
-/// What the world looks like, on the graphics card. A window forgets its pixels once they have been shown; these stay, so
-/// that the next picture needs painting only where it differs. It stands upside down and has the colours the other way
-/// round, as windows do: without a graphics card, copying it costs nothing then.
+/// Keeps the last frame in a framebuffer, so that the next one is only repainted where it differs. The buffer is upside down and
+/// BGRA like a window's, which makes copying it cheap without a graphics card.
 /// </summary>
 sealed class LastingPicture
 {
@@ -33,7 +32,7 @@ sealed class LastingPicture
     {
         if (afresh) changes.Forget();
         var parts = changes.Find(world, area.Width, area.Height);
-        // While a whole room is pushed along, what would be kept is of no use for the next picture
+        // While the camera scrolls, a kept frame is of no use for the next one: paint straight into the window
         var isAllNew = parts is [var part] && part.Width >= area.Width && part.Height >= area.Height;
         if (!isAllNew) Renew(world, area.Width, area.Height, parts);
 
@@ -42,9 +41,12 @@ sealed class LastingPicture
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         if (isAllNew) painter.Paint(world, area, [area]);
-        else gl.BlitFramebuffer(0, height, width, 0, area.X, area.Y, area.X + width, area.Y + height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        else CopyTo(area);
         isCurrent = !isAllNew;
     }
+
+    void CopyTo(PixelArea area) => gl.BlitFramebuffer(0, height, width, 0, area.X, area.Y, area.X + width, area.Y + height,
+        ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
 
     void Renew(World world, int newWidth, int newHeight, ReadOnlySpan<PixelArea> parts)
     {
@@ -59,7 +61,8 @@ sealed class LastingPicture
     {
         (width, height, isCurrent) = (newWidth, newHeight, false);
         gl.BindTexture(TextureTarget.Texture2D, pixels);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedByte, null);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0,
+            PixelFormat.Bgra, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, pixels, 0);
     }

@@ -1,17 +1,18 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using QuorrinWorld.Engine;
 using Silk.NET.OpenGL;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>Puts what the world's cameras see on the graphics card.</summary>
+/// <summary>Draws the cameras' draw lists with OpenGL.</summary>
 sealed class Painter
 {
     readonly GL gl;
     readonly PageStore pages;
     readonly uint vertexArray;
     readonly HashSet<bool> warmTargets = [];    // by whether they are upside down: the window, the lasting picture
-    SpriteShader? sprites;       // made when something is first seen: the empty sheet before it is there sooner
+    SpriteShader? sprites;       // made for the first quad, so that the empty window appears sooner
     SpriteShader? cutSprites;    // made for the first mask, or by the warm-up
     Vertex[] corners = [];
     int quadsIndexed;
@@ -43,13 +44,13 @@ sealed class Painter
         void Attribute(uint number, int size, VertexAttribPointerType type, bool normalized, string field)
         {
             gl.EnableVertexAttribArray(number);
-            gl.VertexAttribPointer(number, size, type, normalized, (uint)sizeof(Vertex), System.Runtime.InteropServices.Marshal.OffsetOf<Vertex>(field));
+            gl.VertexAttribPointer(number, size, type, normalized, (uint)sizeof(Vertex), Marshal.OffsetOf<Vertex>(field));
         }
     }
 
-    /// <summary>Paints what all cameras have just seen into a rectangle of the window or picture that is bound now.</summary>
-    /// <param name="parts">Of this rectangle: nothing else changes.</param>
-    /// <param name="isUpsideDown">Only for a whole picture.</param>
+    /// <summary>Draws the draw lists of all cameras into a rectangle of the bound framebuffer.</summary>
+    /// <param name="parts">The areas to repaint; all other pixels stay.</param>
+    /// <param name="isUpsideDown">Only allowed when the target is the whole framebuffer.</param>
     public void Paint(World world, PixelArea target, ReadOnlySpan<PixelArea> parts, bool isUpsideDown = false)
     {
         turnedHeight = isUpsideDown ? target.Height : null;
@@ -99,7 +100,9 @@ sealed class Painter
                 masks = (command.FirstMask, command.MaskCount);
                 CutTo(list, list.Masks.Slice(masks.First, masks.Count));
             }
-            var area = command.Clip is { } box ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size)) : frame;
+            var area = command.Clip is { } box
+                ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size))
+                : frame;
             Blend(command.Blending);
             foreach (var part in parts)
                 if (LimitTo(area, part)) Draw(command);
@@ -114,7 +117,7 @@ sealed class Painter
         return new SpriteShader(gl, canCut: false);
     }
 
-    /// <summary>The corners with their places on the graphics card, in place of those on their pages.</summary>
+    /// <summary>The list's vertices, with page coordinates replaced by those in the texture array.</summary>
     ReadOnlySpan<Vertex> OnCard(DrawList list)
     {
         if (corners.Length < list.Vertices.Length) corners = new Vertex[list.Vertices.Length * 2];
@@ -135,7 +138,7 @@ sealed class Painter
             if (LimitTo(area, part)) gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>Paints from now on only what lies in both. False when they have nothing in common.</summary>
+    /// <summary>Sets the scissor to the intersection of two rectangles. False when that is empty.</summary>
     bool LimitTo(PixelArea area, PixelArea part)
     {
         var (left, bottom) = (Math.Max(area.X, part.X), Math.Max(area.Y, part.Y));
@@ -159,8 +162,8 @@ sealed class Painter
         cutSprites.CutTo(list, masks, pages);
     }
 
-    unsafe void Draw(in DrawCommand command) =>
-        gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6, DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
+    unsafe void Draw(in DrawCommand command) => gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6,
+        DrawElementsType.UnsignedInt, (void*)(command.FirstQuad * 6 * sizeof(uint)));
 
     void Blend(Blending wanted)
     {
@@ -191,6 +194,7 @@ sealed class Painter
         var size = new Vector2(whole.Width, whole.Height);
         var min = Vector2.Round(Vector2.Clamp(part.Min, Vector2.Zero, Vector2.One) * size);
         var max = Vector2.Round(Vector2.Clamp(part.Max, Vector2.Zero, Vector2.One) * size);
-        return new PixelArea(whole.X + (int)min.X, whole.Y + (int)min.Y, Math.Max(0, (int)(max.X - min.X)), Math.Max(0, (int)(max.Y - min.Y)));
+        var extent = Vector2.Max(Vector2.Zero, max - min);
+        return new PixelArea(whole.X + (int)min.X, whole.Y + (int)min.Y, (int)extent.X, (int)extent.Y);
     }
 }

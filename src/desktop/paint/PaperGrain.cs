@@ -14,14 +14,15 @@ static class PaperGrain
     public static void MakeTile(GL gl)
     {
         gl.BindTexture(TextureTarget.Texture2D, gl.GenTexture());
-        gl.TexImage2D<uint>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pixels, Pixels, 0, PixelFormat.Rgba, PixelType.UnsignedByte, Tile());
+        gl.TexImage2D<uint>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Pixels, Pixels, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, Tile());
         // Specks are as small as pixels: anything but the nearest one would wash them out
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
     }
 
     /// <summary>Each speck is made of four grains that its neighbours share, so that most are a little larger than a pixel.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]    // it runs once, while somebody waits for the first picture
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]    // runs only once, on the way to the first frame
     static uint[] Tile()
     {
         var looks = new uint[4 * byte.MaxValue + 1];
@@ -34,6 +35,7 @@ static class PaperGrain
         return tile;
     }
 
-    /// <summary>Plum where there is more paper than usual, a fainter cream where there is less.</summary>
-    static Color Speck(float height) => height > 0 ? new Color(.42f, .20f, .30f, 1.5f * height) : new Color(1, .98f, .92f, -.8f * height - .02f);
+    /// <summary>A speck's colour: plum above the average, a fainter cream below it.</summary>
+    static Color Speck(float height) =>
+        height > 0 ? new Color(.42f, .20f, .30f, 1.5f * height) : new Color(1, .98f, .92f, -.8f * height - .02f);
 }

@@ -5,10 +5,10 @@ using Silk.NET.OpenGL;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>Paints pictures with their paper grain, and, if it can cut, only as far as masks cover them.</summary>
+/// <summary>The shader for all quads: picture, tint and paper grain, and in one variant masks.</summary>
 sealed class SpriteShader
 {
-    /// <summary>More than so many don't cut the same thing.</summary>
+    /// <summary>The most masks that apply to one quad; further ones are ignored.</summary>
     const int MostMasks = 8;
 
     readonly GL gl;
@@ -20,7 +20,8 @@ sealed class SpriteShader
         this.gl = gl;
         program = new ShaderProgram(gl, "sprite", canCut ? $"#define MASKS {MostMasks}" : "");
         (view, layerSide) = (program.Place("view"), program.Place("layerSide"));
-        (maskCount, maskTurn, maskShift, maskArea) = (program.Place("maskCount"), program.Place("maskTurn"), program.Place("maskShift"), program.Place("maskArea"));
+        (maskCount, maskTurn) = (program.Place("maskCount"), program.Place("maskTurn"));
+        (maskShift, maskArea) = (program.Place("maskShift"), program.Place("maskArea"));
         program.Use();
         gl.Uniform1(program.Place("grain"), 1);
     }

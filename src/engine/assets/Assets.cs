@@ -19,7 +19,7 @@ public sealed class Assets
         public int References { get; set; }
     }
 
-    /// <summary>Follows the name of a page that has four pixels for each logical one.</summary>
+    /// <summary>Appended to the file name of a page at double density.</summary>
     public const string SharpEnding = "-sharp";
 
     readonly Dictionary<(Type, string), Loaded> loaded = [];
@@ -41,7 +41,8 @@ public sealed class Assets
     public void Open(string builtFolder, bool sharp = false)
     {
         (folder, isSharp) = (builtFolder, sharp);
-        catalogue = Try(() => Catalogue.Read(File.ReadAllBytes(Path.Combine(folder, Catalogue.FileName))), "the catalogue") ?? new Catalogue();
+        var file = Path.Combine(folder, Catalogue.FileName);
+        catalogue = Try(() => Catalogue.Read(File.ReadAllBytes(file)), "the catalogue") ?? new Catalogue();
     }
 
     /// <summary>
@@ -66,7 +67,7 @@ public sealed class Assets
         return (T)found.Asset;
     }
 
-    /// <summary>Loads all of a kind that lie in a folder or below it.</summary>
+    /// <summary>Loads all assets of a type in a folder or below it.</summary>
     public List<T> LoadAll<T>(string folder) where T : class
     {
         var inside = folder.TrimEnd('/') + "/";
@@ -75,7 +76,7 @@ public sealed class Assets
                 .Select(address => Load<T>(address)!).ToList();
     }
 
-    /// <summary>A new node made from the template at an address, under no parent.</summary>
+    /// <summary>Makes a new root node from the template at an address.</summary>
     public Node? Instantiate(string address)
     {
         if (TemplateAt(address) is { } template) return template.Build();
@@ -86,7 +87,7 @@ public sealed class Assets
     /// <summary>Destroys a node that came from <see cref="Instantiate"/>.</summary>
     public void ReleaseInstance(Node node) => node.Destroy();
 
-    /// <summary>Gives one reference back. What didn't come from here is left alone.</summary>
+    /// <summary>Releases one reference. An object that isn't reference counted is ignored.</summary>
     public void Release(object asset)
     {
         if (byAsset.TryGetValue(asset, out var found) && found.References > 0) found.References--;
@@ -198,7 +199,7 @@ public sealed class Assets
         return new Page { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
     }
 
-    /// <summary>One page after the other is read into the same place: a fine one has up to 85 MB.</summary>
+    /// <summary>All pages are read into one buffer, because a page at double density has up to 85 MB.</summary>
     ReadOnlyMemory<byte> ReadPixels(string file, int length)
     {
         if (pagePixels.Length < length) pagePixels = GC.AllocateUninitializedArray<byte>(length);
@@ -212,7 +213,7 @@ public sealed class Assets
         return pagePixels.AsMemory(0, length);
     }
 
-    /// <summary>Reads something that may be damaged; then it is missing, and the game goes on.</summary>
+    /// <summary>Runs a read that may throw on a damaged file; then the result is null and the fault is logged.</summary>
     static T? Try<T>(Func<T?> read, string what) where T : class
     {
         try

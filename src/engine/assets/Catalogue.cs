@@ -3,7 +3,7 @@ using System.Text;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>What can lie at an address. Different kinds may share one: a cup has a drawing and a sound.</summary>
+/// <summary>The kinds of assets. Several kinds may share an address: a cup has a drawing and a sound.</summary>
 public enum AssetKind : byte
 {
     Template,
@@ -26,12 +26,12 @@ public readonly record struct PagePlan(string File, int Width, int Height)
     }
 }
 
-/// <summary>Where a picture lies on its page, and where its node lies in the picture: logical pixels, y downwards.</summary>
+/// <summary>A picture's rectangle on its page, and its pivot in that rectangle: logical pixels, y downwards.</summary>
 public readonly record struct PicturePlan(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, float Grain);
 
 /// <summary>
-/// The list of everything that was built, by address. Small things lie in it whole, pixels and sounds in files beside
-/// it. What an address holds is only read when somebody asks for it.
+/// The index of all built assets, by address. It contains the small assets; pages and sounds are files beside it. An asset is only
+/// parsed when it is asked for.
 /// </summary>
 public sealed class Catalogue
 {
@@ -66,7 +66,7 @@ public sealed class Catalogue
 
     public bool Has(string address, AssetKind kind) => byKind[(int)kind].ContainsKey(address);
 
-    /// <summary>The nodes of a template; null when there is none at this address, as with everything below.</summary>
+    /// <summary>The nodes of a template. Null when the address has none, as in the methods below.</summary>
     public NodePlan[]? Template(string address) => Open(address, AssetKind.Template) is { } reader ? NodePlan.ReadAll(reader) : null;
 
     public byte[]? Text(string address) =>
@@ -89,7 +89,7 @@ public sealed class Catalogue
     }
 }
 
-/// <summary>Gathers what the builder has made and writes it down as a <see cref="Catalogue"/>.</summary>
+/// <summary>Collects what the builder has made and serialises it as a <see cref="Catalogue"/>.</summary>
 public sealed class CatalogueWriter
 {
     readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], [], [], []];

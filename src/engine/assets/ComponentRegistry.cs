@@ -3,7 +3,7 @@ namespace QuorrinWorld.Engine;
 /// <summary>A component that a content file can ask for by its word; see <see cref="ComponentRegistry"/>.</summary>
 public interface IConfigurable
 {
-    /// <summary>Called on the new component before it is attached.</summary>
+    /// <summary>Reads the content's settings into a new component, before the component is attached.</summary>
     void Read(Settings settings);
 }
 

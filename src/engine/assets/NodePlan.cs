@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>One node of a template as the builder wrote it down, in the node's own units with y upwards.</summary>
+/// <summary>The serialised form of one node of a template, in the node's own units with y upwards.</summary>
 public sealed class NodePlan
 {
     public required string Name { get; init; }
 
-    /// <summary>Where its parent stands in the template's list, always before itself; -1 for the template's root.</summary>
+    /// <summary>The parent's index in the template, always lower than the node's own; -1 for the root.</summary>
     public int Parent { get; init; } = -1;
 
     public Vector2 Position { get; set; }
@@ -16,14 +16,14 @@ public sealed class NodePlan
     public bool IsActive { get; set; } = true;
     public Layer Layer { get; set; }
 
-    /// <summary>Number of its picture in the <see cref="Catalogue"/>; -1 when it has none.</summary>
+    /// <summary>The index of the node's picture in the <see cref="Catalogue"/>; -1 for none.</summary>
     public int Picture { get; set; } = -1;
 
     public List<Vector2[]> TouchPaths { get; init; } = [];
 
     public List<ComponentPlan> Components { get; init; } = [];
 
-    /// <summary>Where in a template's list the node at a path below its root stands; -1 when there is none.</summary>
+    /// <summary>The index of the node at a path below the template's root; -1 when there is none.</summary>
     public static int Find(NodePlan[] nodes, string path)
     {
         var at = 0;
@@ -35,15 +35,17 @@ public sealed class NodePlan
         return at;
     }
 
-    /// <summary>The same for the node whose picture is meant by a path. A template without a picture of its own means its only one.</summary>
+    /// <summary>The index of the node whose picture a path means. A root without a picture stands for the template's only one.</summary>
     public static int FindPicture(NodePlan[] nodes, string path)
     {
         var at = Find(nodes, path);
-        if (at == 0 && nodes[0].Picture < 0 && nodes.Count(node => node.Picture >= 0) == 1) at = Array.FindIndex(nodes, node => node.Picture >= 0);
+        var isEmptyRoot = at == 0 && nodes[0].Picture < 0;
+        if (isEmptyRoot && nodes.Count(node => node.Picture >= 0) == 1) at = Array.FindIndex(nodes, node => node.Picture >= 0);
         return at >= 0 && nodes[at].Picture >= 0 ? at : -1;
     }
 
-    public static void WriteAll(BinaryWriter writer, IReadOnlyList<NodePlan> nodes) => writer.WriteList(nodes, (to, node) => node.Write(to));
+    public static void WriteAll(BinaryWriter writer, IReadOnlyList<NodePlan> nodes) =>
+        writer.WriteList(nodes, (to, node) => node.Write(to));
 
     void Write(BinaryWriter writer)
     {
@@ -87,8 +89,8 @@ public sealed class NodePlan
     };
 }
 
-/// <summary>A component that content asks for by its word, with what it says about it.</summary>
-/// <param name="Place">File and line, for complaints.</param>
+/// <summary>The serialised form of a component: its word in the content, and its settings.</summary>
+/// <param name="Place">File and line, for error messages.</param>
 public sealed record ComponentPlan(string Word, IReadOnlyDictionary<string, string> Values, float UnitsPerPixel, string Place)
 {
     public Component Make() => ComponentRegistry.Make(Word, new Settings(Values, UnitsPerPixel, Place));

@@ -4,12 +4,12 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// What a line of a content file says about one component: words with values. Lengths are written in pixels with y
-/// downwards, like drawings; here they arrive in the node's own units with y upwards.
+/// The settings of one component in a content file. Lengths are written in pixels with y downwards, like drawings, and are returned
+/// in the node's own units with y upwards.
 /// </summary>
 /// <param name="values">Each word with its value; a word that stands alone has an empty one.</param>
 /// <param name="unitsPerPixel">0.01 in the world, 1 on a canvas.</param>
-/// <param name="place">File and line, for complaints.</param>
+/// <param name="place">File and line, for error messages.</param>
 public sealed class Settings(IReadOnlyDictionary<string, string> values, float unitsPerPixel, string place)
 {
     public string Place => place;
@@ -54,7 +54,7 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
         return new Vector2(Parse(parts[0], word), Parse(parts[1], word));
     }
 
-    /// <summary>Something between two numbers "a,b"; a single number is both.</summary>
+    /// <summary>A range "a,b"; a single number is both ends.</summary>
     public Vector2 Range(string word, Vector2 otherwise = default) => Numbers(word) switch
     {
         [] => otherwise,
@@ -73,8 +73,8 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
     public Color Color(string word, Color otherwise) =>
         !Has(word) ? otherwise : Engine.Color.TryParse(Text(word), out var color) ? color : throw Wrong(word, "a colour such as #F4937F");
 
-    public Color[] Colors(string word) =>
-        Array.ConvertAll(List(word), text => Engine.Color.TryParse(text, out var color) ? color : throw Wrong(word, "colours such as #F4937F"));
+    public Color[] Colors(string word) => Array.ConvertAll(List(word), text =>
+        Engine.Color.TryParse(text, out var color) ? color : throw Wrong(word, "colours such as #F4937F"));
 
     public T Choice<T>(string word, T otherwise) where T : struct, Enum =>
         !Has(word) ? otherwise : Enum.TryParse<T>(Text(word), ignoreCase: true, out var choice) ? choice

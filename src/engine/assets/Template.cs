@@ -2,15 +2,14 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>A component that shows its node's own picture, and so takes the place of the sprite that would.</summary>
+/// <summary>A component that shows a picture. In a template it takes the node's picture instead of a sprite.</summary>
 public interface IShowsPicture
 {
     Picture? Picture { get; set; }
 }
 
 /// <summary>
-/// A pattern for nodes. Its components are made once and copied for every instance, so that nothing written down has
-/// to be read again.
+/// A tree of nodes to instantiate. The components are made once and cloned for each instance, so settings are parsed only once.
 /// </summary>
 sealed class Template
 {
@@ -33,7 +32,7 @@ sealed class Template
         }
     }
 
-    /// <summary>What is seen at a path.</summary>
+    /// <summary>The picture of the node at a path.</summary>
     public Picture? PictureAt(string path) => NodePlan.FindPicture(plans, path) is >= 0 and var at ? parts[at].Picture : null;
 
     static Component[] MakeComponents(NodePlan plan, Picture? picture)
@@ -61,7 +60,7 @@ sealed class Template
 
     public Node Build()
     {
-        // All nodes stand before the first component comes, because some look around for their parts
+        // All nodes are made before any component is added, because some components look up other nodes
         var nodes = new Node[parts.Length];
         for (var i = 0; i < parts.Length; i++)
         {

@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Things that are drawn one after the other: the whole world, or the inside of a group. Always in order, because each
-/// takes its new place as soon as its order changes.
+/// A list of renderers in draw order: the whole world, or the inside of a sorting group. A renderer is re-inserted whenever its
+/// order changes, so the list is always sorted.
 /// </summary>
 sealed class Block
 {
@@ -48,14 +48,14 @@ sealed class Block
         if (masks.Count > 0) PutMasks(list, next: null);
     }
 
-    /// <summary>Lays down the masks that reach over what is drawn next, and takes the others away.</summary>
+    /// <summary>Activates the masks whose range covers the next renderer, and deactivates the others.</summary>
     void PutMasks(DrawList list, Renderer? next)
     {
         foreach (var mask in masks) list.Put(mask, next != null && mask.Reaches(next) && list.Sees(mask.Node.Layer));
     }
 }
 
-/// <summary>What decides who is drawn first.</summary>
+/// <summary>The sort key of the draw order.</summary>
 readonly record struct Rank(SortingLayer Layer, int Order, long Age) : IComparable<Rank>
 {
     public int CompareTo(Rank other)

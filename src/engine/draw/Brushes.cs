@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Round white dots with smooth edges, of several sizes: what lines are drawn with, and particles without a picture.</summary>
+/// <summary>Makes antialiased white dots in several sizes, for lines and for particles without a picture.</summary>
 public sealed class Brushes(LivePictures pictures)
 {
     const int Smallest = 4, Largest = 128;

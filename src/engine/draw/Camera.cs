@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>An upright eye on the world. Cameras draw one after the other, lowest depth first.</summary>
+/// <summary>An orthographic camera that doesn't rotate. Cameras draw one after the other, lowest depth first.</summary>
 public sealed class Camera : Component
 {
     int depth;
 
-    /// <summary>Half the height that it sees, in units: 5.4 shows 1080 logical pixels.</summary>
+    /// <summary>Half the visible height, in units: 5.4 shows 1080 logical pixels.</summary>
     public float OrthographicSize { get; set; } = 5.4f;
 
     public int Depth
@@ -20,19 +20,19 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The layers that it sees.</summary>
+    /// <summary>The node layers that this camera draws.</summary>
     public HashSet<Layer> Sees { get; private set; } = [Layer.Default, Layer.TazuObj];
 
-    /// <summary>The part of the screen that it fills, from 0 to 1, 0,0 at the lower left.</summary>
+    /// <summary>The camera's part of the screen, from 0 to 1, 0,0 at the lower left.</summary>
     public Box Viewport { get; set; } = new(Vector2.Zero, Vector2.One);
 
-    /// <summary>Painted before anything else; nothing is painted when it is clear.</summary>
+    /// <summary>The colour that the viewport is cleared to; a transparent one clears nothing.</summary>
     public Color Background { get; set; } = Color.Clear;
 
-    /// <summary>What it saw when it was last asked.</summary>
+    /// <summary>The draw list of the last <see cref="Drawing.Show"/>.</summary>
     public DrawList Seen { get; private set; } = new();
 
-    /// <summary>The part of the world that it shows.</summary>
+    /// <summary>The visible rectangle of the world.</summary>
     public Box View
     {
         get

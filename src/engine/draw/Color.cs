@@ -10,7 +10,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>As the graphics card wants it: four bytes, red in the lowest, already multiplied by the opacity.</summary>
+    /// <summary>Packed for the graphics card: four bytes, red in the lowest, multiplied by the opacity.</summary>
     public uint Premultiplied
     {
         get
@@ -21,7 +21,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
-    /// <summary>One colour seen through another.</summary>
+    /// <summary>Multiplies channel by channel, as a tint does.</summary>
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color Lerp(Color from, Color to, float part) => new(
@@ -32,7 +32,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         color = Clear;
         var digits = text.AsSpan().Trim().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits)) return false;
+        if (digits.Length is not (6 or 8)) return false;
+        if (!uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits)) return false;
         if (digits.Length == 6) bits = bits << 8 | 0xFF;
         color = new Color((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f);
         return true;

@@ -16,43 +16,43 @@ public struct Vertex
     /// <summary>Premultiplied, red in the lowest byte.</summary>
     public uint Color;
 
-    /// <summary>Place in <see cref="DrawList.Pages"/>.</summary>
+    /// <summary>Index in <see cref="DrawList.Pages"/>.</summary>
     public ushort Page;
 
-    /// <summary>Place on the paper, in logical pixels: it moves and turns with what is drawn.</summary>
+    /// <summary>The position on the paper grain, in logical pixels. The grain moves and turns with the quad.</summary>
     public ushort PaperX, PaperY;
 
     /// <summary>Strength of the paper grain, 65535 for 1.</summary>
     public ushort Grain;
 }
 
-/// <summary>The drawn shape of a mask: things that it cuts are seen as far as it covers them.</summary>
+/// <summary>A mask for the shader: masked quads are visible where the mask's picture is opaque.</summary>
 /// <param name="ToTexel">From a place in the world to a pixel of the page.</param>
-/// <param name="Area">The pixels that belong to it.</param>
-/// <param name="Page">Place in <see cref="DrawList.Pages"/>.</param>
+/// <param name="Area">The mask's rectangle on the page, in pixels.</param>
+/// <param name="Page">Index in <see cref="DrawList.Pages"/>.</param>
 public readonly record struct MaskShape(Matrix3x2 ToTexel, Box Area, int Page);
 
-/// <summary>How a colour gets onto what is there already.</summary>
+/// <summary>How a quad is blended with what is behind it.</summary>
 public enum Blending
 {
-    /// <summary>Covers it.</summary>
+    /// <summary>Ordinary alpha blending.</summary>
     Over,
 
-    /// <summary>Deepens it.</summary>
+    /// <summary>Multiplies, which darkens.</summary>
     Shade,
 
-    /// <summary>Makes it up to twice as bright.</summary>
+    /// <summary>Brightens, by a factor of up to two.</summary>
     Light,
 }
 
-/// <summary>A stretch of quads that are painted in one go.</summary>
+/// <summary>A run of quads that one draw call paints.</summary>
 /// <param name="MaskCount">How many of <see cref="DrawList.Masks"/>, from the first one on, cut them; 0 when nothing does.</param>
 /// <param name="Clip">Only what lies in this box of the world is painted.</param>
 public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip, Blending Blending);
 
 /// <summary>
-/// What one camera sees, from back to front: quads and the few moments at which something changes between them. It is
-/// filled anew for each picture and keeps its memory.
+/// One camera's quads from back to front, split into draw commands where mask, clip or blending change. Refilled for each frame
+/// without allocating.
 /// </summary>
 public sealed class DrawList
 {
@@ -60,16 +60,16 @@ public sealed class DrawList
     readonly List<Page> pages = [];
     readonly Dictionary<Page, ushort> pageNumbers = [];
     readonly Stack<Box> clips = [];
-    readonly List<SpriteMask> masksDown = [];
+    readonly List<SpriteMask> activeMasks = [];
     readonly List<MaskShape> masks = [];
     Vertex[] vertices = new Vertex[4096];
     int vertexCount;
-    Box seen;    // what of the view no clip hides
+    Box seen;    // the view, cut to the current clip
     int layers;
 
     int openedAt;
     int maskCount;
-    bool areMasksNew;    // others than those that the list has last
+    bool areMasksNew;    // the active masks differ from those last added to the list
     Box? clip;
     Look look;
     Blending blending;
@@ -92,10 +92,10 @@ public sealed class DrawList
     /// <summary>All pages that the quads lie on.</summary>
     public IReadOnlyList<Page> Pages => pages;
 
-    /// <summary>How much shade lies over what has been painted so far, from 0 to 1.</summary>
+    /// <summary>The strength of the shade that has been drawn so far, from 0 to 1.</summary>
     internal float Shade { get; set; }
 
-    /// <summary>How many units of its node a logical pixel measures for the one that is painting now.</summary>
+    /// <summary>Node units for a logical pixel, of the renderer that is painting now.</summary>
     float UnitsPerPixel { get; set; }
 
     internal void Begin(Camera camera)
@@ -108,7 +108,7 @@ public sealed class DrawList
         pages.Clear();
         clips.Clear();
         masks.Clear();
-        masksDown.Clear();
+        activeMasks.Clear();
         pageNumbers.Clear();
         vertexCount = openedAt = 0;
         Shade = 0;
@@ -121,42 +121,45 @@ public sealed class DrawList
         return Box.Around(view.Center + Vector2.Round(view.Min * pixels) / pixels - view.Min, view.Size);
     }
 
-    /// <summary>Lets a renderer paint itself, in its own way.</summary>
+    /// <summary>Sets up a renderer's material and masks, and lets the renderer add its quads.</summary>
     internal void Add(Renderer renderer)
     {
         var isCut = renderer.MaskInteraction == MaskInteraction.VisibleInside;
-        if (isCut && masksDown.Count == 0) return;
+        if (isCut && activeMasks.Count == 0) return;
         Use(renderer.Material, renderer.OverridesInUse, isCut);
         UnitsPerPixel = renderer.UnitsPerPixel;
         renderer.Paint(this);
     }
 
-    /// <summary>What the next quads are painted with, for one that paints others' pictures within its own turn.</summary>
-    /// <param name="isCut">Only where a mask lies.</param>
+    /// <summary>Sets the material of the next quads. A canvas calls this for each of its graphics.</summary>
+    /// <param name="isCut">The quads are only visible inside the active masks.</param>
     internal void Use(Material material, MaterialSettings? overrides, bool isCut = false)
     {
         look = Look.Of(material, overrides);
-        var newMaskCount = isCut ? masksDown.Count : 0;
+        var newMaskCount = isCut ? activeMasks.Count : 0;
         if (maskCount == newMaskCount && !(isCut && areMasksNew) && blending == material.Blending) return;
         CloseCommand();
         (maskCount, blending) = (newMaskCount, material.Blending);
         if (isCut && areMasksNew) ListMasks();
     }
 
-    /// <summary>A mask begins or ceases to cut what is painted.</summary>
-    internal void Put(SpriteMask mask, bool isDown)
+    /// <summary>Activates or deactivates a mask for the next quads.</summary>
+    internal void Put(SpriteMask mask, bool isActive)
     {
-        if (masksDown.Contains(mask) == isDown) return;
-        if (isDown) masksDown.Add(mask);
-        else masksDown.Remove(mask);
+        if (activeMasks.Contains(mask) == isActive) return;
+        if (isActive) activeMasks.Add(mask);
+        else activeMasks.Remove(mask);
         areMasksNew = true;
     }
 
     void ListMasks()
     {
         areMasksNew = false;
-        foreach (var mask in masksDown)
-            masks.Add(mask.Picture is { } picture && Matrix3x2.Invert(mask.Node.ToWorld, out var toNode) ? ShapeOf(picture, toNode) : default);
+        foreach (var mask in activeMasks)
+        {
+            var isInvertible = Matrix3x2.Invert(mask.Node.ToWorld, out var toNode);
+            masks.Add(isInvertible && mask.Picture is { } picture ? ShapeOf(picture, toNode) : default);
+        }
     }
 
     MaskShape ShapeOf(Picture picture, in Matrix3x2 toNode)
@@ -170,21 +173,21 @@ public sealed class DrawList
 
     internal void End() => CloseCommand();
 
-    /// <summary>Whether the camera is to see what hangs on a node of this layer.</summary>
+    /// <summary>Whether the camera draws nodes of this layer.</summary>
     public bool Sees(Layer layer) => (layers & 1 << (int)layer) != 0;
 
-    /// <summary>A picture, filling a rectangle at a node.</summary>
+    /// <summary>Adds a picture, stretched over a rectangle in a node's space.</summary>
     public void Add(Picture picture, in Box place, in Matrix3x2 toWorld, Color color) =>
         Add(picture, new Box(Vector2.Zero, Vector2.One), place, toWorld, color);
 
-    /// <summary>A part of a picture (from 0 to 1, 0,0 at its lower left), filling a rectangle at a node.</summary>
+    /// <summary>Adds a part of a picture (from 0 to 1, 0,0 at its lower left), stretched over a rectangle in a node's space.</summary>
     public void Add(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
     {
         if (look.Shift == Vector2.Zero) AddPiece(picture, part, place, toWorld, color);
         else AddShifted(picture, part, place, toWorld, color);
     }
 
-    /// <summary>The picture has been pushed on within its frame, and what leaves it on one side comes in on the other.</summary>
+    /// <summary>Adds a picture with a texture offset that wraps around, as up to four quads.</summary>
     void AddShifted(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
     {
         var (min, max) = (part.Min + look.Shift, part.Max + look.Shift);
@@ -194,7 +197,8 @@ public sealed class DrawList
             var piece = new Box(Vector2.Max(min, tile), Vector2.Min(max, tile + Vector2.One));
             if (piece.Size.X <= 0 || piece.Size.Y <= 0) continue;
             var scale = place.Size / part.Size;
-            AddPiece(picture, new Box(piece.Min - tile, piece.Max - tile), new Box(place.Min + (piece.Min - min) * scale, place.Min + (piece.Max - min) * scale), toWorld, color);
+            var target = new Box(place.Min + (piece.Min - min) * scale, place.Min + (piece.Max - min) * scale);
+            AddPiece(picture, new Box(piece.Min - tile, piece.Max - tile), target, toWorld, color);
         }
     }
 
@@ -211,18 +215,18 @@ public sealed class DrawList
         quad[1].Position = origin + along;
         quad[2].Position = origin + along + up;
         quad[3].Position = origin + up;
-        Dress(quad, picture, part, Vector2.Abs(size) / UnitsPerPixel, color);
+        FillVertices(quad, picture, part, Vector2.Abs(size) / UnitsPerPixel, color);
     }
 
-    /// <summary>A part of a picture between four free corners in the world: lower left, lower right, upper right, upper left.</summary>
+    /// <summary>Adds a part of a picture between four world corners: lower left, lower right, upper right, upper left.</summary>
     public void Add(Picture picture, in Box part, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color)
     {
         var quad = NextQuad();
         (quad[0].Position, quad[1].Position, quad[2].Position, quad[3].Position) = (a, b, c, d);
-        Dress(quad, picture, part, picture.Size * part.Size, color);
+        FillVertices(quad, picture, part, picture.Size * part.Size, color);
     }
 
-    /// <summary>From here on only what lies in this box of the world is painted, and in all boxes around it.</summary>
+    /// <summary>Clips the next quads to this box of the world, within any clip that is active already.</summary>
     public void PushClip(Box box)
     {
         if (clips.TryPeek(out var outer)) box = new Box(Vector2.Max(box.Min, outer.Min), Vector2.Min(box.Max, outer.Max));
@@ -264,7 +268,7 @@ public sealed class DrawList
         return vertices.AsSpan(vertexCount - 4, 4);
     }
 
-    void Dress(Span<Vertex> quad, Picture picture, in Box part, Vector2 pixels, Color color)
+    void FillVertices(Span<Vertex> quad, Picture picture, in Box part, Vector2 pixels, Color color)
     {
         picture = look.Texture ?? picture;
         var page = picture.Page;
@@ -279,10 +283,11 @@ public sealed class DrawList
         var (left, bottom) = ((ushort)corner.X, (ushort)corner.Y);    // so that equal things side by side differ
         var (right, top) = ((ushort)(left + pixels.X), (ushort)(bottom + pixels.Y));
 
-        quad[0] = new Vertex { Position = quad[0].Position, Texel = low, Color = packed, Page = number, Grain = grain, PaperX = left, PaperY = bottom };
-        quad[1] = new Vertex { Position = quad[1].Position, Texel = new(high.X, low.Y), Color = packed, Page = number, Grain = grain, PaperX = right, PaperY = bottom };
-        quad[2] = new Vertex { Position = quad[2].Position, Texel = high, Color = packed, Page = number, Grain = grain, PaperX = right, PaperY = top };
-        quad[3] = new Vertex { Position = quad[3].Position, Texel = new(low.X, high.Y), Color = packed, Page = number, Grain = grain, PaperX = left, PaperY = top };
+        foreach (ref var vertex in quad) (vertex.Color, vertex.Page, vertex.Grain) = (packed, number, grain);
+        (quad[0].Texel, quad[0].PaperX, quad[0].PaperY) = (low, left, bottom);
+        (quad[1].Texel, quad[1].PaperX, quad[1].PaperY) = (new Vector2(high.X, low.Y), right, bottom);
+        (quad[2].Texel, quad[2].PaperX, quad[2].PaperY) = (high, right, top);
+        (quad[3].Texel, quad[3].PaperX, quad[3].PaperY) = (new Vector2(low.X, high.Y), left, top);
     }
 
     ushort NumberOf(Page page)

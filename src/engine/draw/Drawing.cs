@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Knows everything that is drawn, in order, and makes the list of quads for whoever paints it.</summary>
+/// <summary>Keeps all live renderers in draw order, and fills the cameras' draw lists.</summary>
 public sealed class Drawing
 {
     readonly Block all = new();
@@ -9,7 +9,7 @@ public sealed class Drawing
     /// <summary>The live cameras, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 
-    /// <summary>All that shine.</summary>
+    /// <summary>The live lights.</summary>
     internal List<Light> Lights { get; } = [];
 
     public LivePictures LivePictures { get; } = new();
@@ -18,7 +18,7 @@ public sealed class Drawing
 
     public Drawing() => Brushes = new Brushes(LivePictures);
 
-    /// <summary>What a camera sees now. There is one list for each: the next call fills it anew.</summary>
+    /// <summary>Refills a camera's draw list and returns it.</summary>
     public DrawList Show(Camera camera)
     {
         camera.Seen.Begin(camera);
@@ -51,11 +51,11 @@ public sealed class Drawing
     internal void Remove(Renderer renderer)
     {
         renderer.Home = null;
-        // When the whole node rests, so will everything below it: no need to move that first.
+        // When the node itself is deactivated, so are its children, and they needn't be moved out of the group first
         if (renderer is SortingGroup group && group.Node.ActiveInTree) Rehome(group.Node, evenInGroup: true);
     }
 
-    /// <summary>A node has another parent or another place among its brothers.</summary>
+    /// <summary>Called when a node's parent or sibling index has changed.</summary>
     internal void TreeChanged(Node node) => Rehome(node);
 
     void Rehome(Node node, bool evenInGroup = false)
@@ -73,8 +73,7 @@ public sealed class Drawing
     }
 
     /// <summary>
-    /// The inside of the nearest group around it, which may be on its own node. Asked whenever something changes its
-    /// looks, so it must not allocate, as an enumerator would.
+    /// The block of the nearest sorting group, which may be on the renderer's own node. Called often, so it must not allocate.
     /// </summary>
     Block HomeOf(Renderer renderer)
     {
@@ -84,7 +83,10 @@ public sealed class Drawing
         {
             SortingGroup? nearest = null;
             for (var i = 0; i < node.Components.Count; i++)
-                if (node.Components[i] is SortingGroup { IsLive: true } group && group.Shell > depth && !(nearest?.Shell <= group.Shell)) nearest = group;
+            {
+                if (node.Components[i] is not SortingGroup { IsLive: true } group || group.Shell <= depth) continue;
+                if (nearest == null || group.Shell < nearest.Shell) nearest = group;
+            }
             if (nearest != null) return nearest.Inside;
             depth = 0;
         }

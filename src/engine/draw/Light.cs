@@ -3,8 +3,8 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// The shine of a lamp or a fire: around it things have their colours although shade lies over the scene. By day it
-/// isn't seen. Its picture says how far it reaches, and how warm it is.
+/// The shine of a lamp or a fire: it takes back the shade around its node, and is invisible without shade. The picture gives its
+/// reach and colour.
 /// </summary>
 public sealed class Light : Renderer, IShowsPicture
 {
@@ -14,7 +14,7 @@ public sealed class Light : Renderer, IShowsPicture
 
     protected override Material DefaultMaterial => Material.Light;
 
-    /// <summary>None: what it falls on isn't a part of the lamp.</summary>
+    /// <summary>Empty: the shine doesn't count as part of the lamp.</summary>
     public override Box Bounds => default;
 
     public override void Read(Settings settings)
@@ -43,7 +43,7 @@ public sealed class Light : Renderer, IShowsPicture
         list.Add(Picture, Picture.Place, Node.ToWorld, Color.White.WithAlpha(strength));
     }
 
-    /// <summary>How bright larger lights make it here already, from 0 to 1: a candle under a lamp adds little.</summary>
+    /// <summary>How much larger lights already brighten this place, from 0 to 1: a candle under a lamp adds little.</summary>
     float Outshone()
     {
         var most = 0f;

@@ -20,7 +20,7 @@ public sealed class Line : Renderer
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Points are places in the world instead of places at the node.</summary>
+    /// <summary>Whether the points are in world space instead of the node's.</summary>
     public bool InWorldSpace { get; set; } = true;
 
     protected override Material DefaultMaterial => Material.Line;
@@ -87,10 +87,12 @@ public sealed class Line : Renderer
         void AddDot(Vector2 point, float radius) => list.Add(dot, Box.Around(point, new Vector2(radius * 2)), pose, Color);
 
         void Add(in Box part, Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
-            list.Add(dot, part, Vector2.Transform(a, pose), Vector2.Transform(b, pose), Vector2.Transform(c, pose), Vector2.Transform(d, pose), Color);
+            list.Add(dot, part, InWorld(a), InWorld(b), InWorld(c), InWorld(d), Color);
+
+        Vector2 InWorld(Vector2 point) => Vector2.Transform(point, pose);
     }
 
-    /// <summary>The next point that lies elsewhere.</summary>
+    /// <summary>The index of the next point that differs from this one.</summary>
     int NextAfter(int point)
     {
         var next = point + 1;
@@ -100,7 +102,7 @@ public sealed class Line : Renderer
 
     float Width(int point) => float.Lerp(StartWidth, EndWidth, point / Math.Max(1f, Points.Count - 1));
 
-    /// <summary>A step of length 1 to the left of the way from one point to another.</summary>
+    /// <summary>The unit normal to the left of a segment.</summary>
     static Vector2 Side(Vector2 from, Vector2 to)
     {
         var way = Vector2.Normalize(to - from);

@@ -20,16 +20,18 @@ public sealed class LivePictures
 
     /// <summary>Puts pixels (premultiplied RGBA, top row first) on a page.</summary>
     /// <param name="density">Pixels given for each logical pixel.</param>
-    /// <param name="pivot">The point that lies on the node, in logical pixels from the lower left corner; the middle when it isn't given.</param>
-    public Picture Add(string address, ReadOnlySpan<byte> pixels, int width, int height, float density = 1, Vector2? pivot = null, float grain = 0)
+    /// <param name="pivot">In logical pixels from the lower left corner; the middle by default.</param>
+    public Picture Add(
+        string address, ReadOnlySpan<byte> pixels, int width, int height, float density = 1, Vector2? pivot = null, float grain = 0)
     {
-        if (width > Largest || height > Largest) throw new ArgumentException($"{address}: {width} x {height} pixels are too many for one page");
+        if (width > Largest || height > Largest)
+            throw new ArgumentException($"{address}: {width} x {height} pixels are too many for one page");
         var (home, area) = Room(width, height);
         var store = pixelsOf[home];
         for (var row = 0; row < area.Height; row++)
         {
             var line = store.AsSpan(((area.Y + row) * home.Width + area.X) * 4, area.Width * 4);
-            line.Clear();    // of whoever was here before
+            line.Clear();    // a reused area still has the old pixels
             if (row < height) pixels.Slice(row * width * 4, width * 4).CopyTo(line);
         }
         home.Changed(area);
@@ -49,7 +51,7 @@ public sealed class LivePictures
         return picture;
     }
 
-    /// <summary>Its place may be given to another. Does nothing to pictures that aren't from here.</summary>
+    /// <summary>Frees a picture's area for reuse. Other pictures than those from <see cref="Add"/> are ignored.</summary>
     public void Remove(Picture picture)
     {
         if (taken.Remove(picture, out var area)) free.Add((picture.Page, area));
@@ -57,7 +59,8 @@ public sealed class LivePictures
 
     (Page Page, PixelArea Area) Room(int width, int height)
     {
-        var again = free.FindIndex(f => f.Area.Width >= width && f.Area.Height >= height && f.Area.Width * f.Area.Height <= 2 * width * height);
+        bool Suits(PixelArea area) => area.Width >= width && area.Height >= height && area.Width * area.Height <= 2 * width * height;
+        var again = free.FindIndex(each => Suits(each.Area));
         if (again >= 0)
         {
             var found = free[again];
@@ -87,7 +90,7 @@ public sealed class LivePictures
         top = Gap;
     }
 
-    /// <summary>Pictures of about the same height stand side by side.</summary>
+    /// <summary>A row on a page, for pictures of about the same height.</summary>
     sealed class Shelf(Page page, int top, int height)
     {
         public Page Page => page;

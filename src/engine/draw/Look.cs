@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>What the settings of a material make of every picture that is painted with it.</summary>
+/// <summary>The settings of a material, resolved for one renderer.</summary>
 /// <param name="Tint">"_Color" is multiplied with the picture's own.</param>
 /// <param name="Texture">"_MainTex" takes the place of the picture.</param>
-/// <param name="Shift">The offset of "_MainTex", from 0 to 1: the picture is pushed on and comes in again on the other side.</param>
+/// <param name="Shift">The offset of "_MainTex", from 0 to 1: it scrolls the picture, which wraps around.</param>
 readonly record struct Look(Color Tint, Picture? Texture, Vector2 Shift)
 {
     const string TintName = MaterialSettings.Tint, TextureName = MaterialSettings.Texture;
 
     static readonly Look plain = new(Color.White, null, Vector2.Zero);
 
-    /// <param name="own">What only one renderer has; it comes before the material's.</param>
+    /// <param name="own">One renderer's overrides, which win over the material's settings.</param>
     public static Look Of(Material material, MaterialSettings? own)
     {
         var shared = material.Settings;

@@ -11,10 +11,10 @@ public sealed class Page
     public required int Width { get; set; }
     public required int Height { get; set; }
 
-    /// <summary>Called by whoever draws, when it needs the pixels. They are there until another page is asked for its own.</summary>
+    /// <summary>Reads the pixels. They are only valid until another page is read.</summary>
     public required Func<ReadOnlyMemory<byte>> Pixels { get; set; }
 
-    /// <summary>Pieces that were painted anew since the page was made, oldest first. Whoever draws remembers how many it has taken over.</summary>
+    /// <summary>The areas that have changed since the page was made, oldest first. A painter counts those it has uploaded.</summary>
     public IReadOnlyList<PixelArea> Changes => changes;
 
     internal void Changed(PixelArea area) => changes.Add(area);

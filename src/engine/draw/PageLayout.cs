@@ -1,15 +1,15 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Finds room for rectangles on a larger one, each as high up as it goes.</summary>
+/// <summary>Packs rectangles into a larger one by the skyline method, each as near to the top as it fits.</summary>
 public sealed class PageLayout(int width, int height)
 {
     // The lower edge of what is taken, from left to right: each step begins at X and lies at Y
     readonly List<(int X, int Y)> skyline = [(0, 0), (width, height)];
 
-    /// <summary>How far to the right something lies.</summary>
+    /// <summary>The right edge of all placed rectangles.</summary>
     public int UsedWidth { get; private set; }
 
-    /// <summary>How far down something lies.</summary>
+    /// <summary>The lower edge of all placed rectangles.</summary>
     public int UsedHeight { get; private set; }
 
     public bool TryPlace(int wide, int high, out int x, out int y)

@@ -2,44 +2,44 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>What a content file says about a cloud of particles. Where two numbers stand, each particle gets one in between.</summary>
+/// <summary>The settings of a particle emitter. A <see cref="Vector2"/> is a range from which each particle draws a value.</summary>
 sealed class ParticleRecipe
 {
-    /// <summary>New ones a second.</summary>
+    /// <summary>Particles emitted a second.</summary>
     public float Rate { get; init; }
 
-    /// <summary>New ones at once, when it begins to play.</summary>
+    /// <summary>Particles emitted at once when the emitter starts.</summary>
     public int Burst { get; init; }
 
-    /// <summary>Seconds until no more new ones come by themselves.</summary>
+    /// <summary>How long the emitter emits.</summary>
     public float Seconds { get; init; } = float.PositiveInfinity;
 
     public Vector2 Life { get; init; } = Vector2.One;
 
-    /// <summary>The rectangle around the node in which they start.</summary>
+    /// <summary>The size of the rectangle around the node in which particles start.</summary>
     public Vector2 Area { get; init; }
 
     /// <summary>In units a second.</summary>
     public Vector2 Speed { get; init; }
 
-    /// <summary>Where they fly: degrees clockwise from straight up, and how far to both sides of that.</summary>
+    /// <summary>The direction in degrees clockwise from straight up; <see cref="Spread"/> is the deviation to each side.</summary>
     public float Angle { get; init; }
     public float Spread { get; init; }
 
-    /// <summary>How much faster they fall each second, in units a second.</summary>
+    /// <summary>Downward acceleration, in units a second squared.</summary>
     public float Gravity { get; init; }
 
     /// <summary>Degrees clockwise a second.</summary>
     public Vector2 Turn { get; init; }
 
-    /// <summary>Over its life, in even steps.</summary>
+    /// <summary>A particle's scale over its life, in even steps.</summary>
     public float[] Sizes { get; init; } = [1];
     public Color[] Colors { get; init; } = [Color.White];
 
-    /// <summary>Each looks like one of these; when there are none, like the picture of the node.</summary>
+    /// <summary>The pictures that particles choose from; without any, they use the node's picture.</summary>
     public Lazy<Picture[]> Looks { get; init; } = new([]);
 
-    /// <summary>It plays only when somebody says so.</summary>
+    /// <summary>The emitter waits for <see cref="Particles.Play"/> instead of starting when it is activated.</summary>
     public bool Waits { get; init; }
 
     public static ParticleRecipe Read(Settings settings) => new()

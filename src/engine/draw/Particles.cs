@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A small cloud of pictures that fly and fade: stars, crumbs, steam, bubbles. What has left the node flies on through
-/// the world when the node moves. The same cloud, played in the same tick, always looks the same.
+/// A particle emitter: stars, crumbs, steam, bubbles. Particles fly in world space. Their random numbers are seeded with the tick,
+/// so a repeated game looks the same.
 /// </summary>
 public sealed class Particles : Renderer, IShowsPicture
 {
@@ -28,10 +28,10 @@ public sealed class Particles : Renderer, IShowsPicture
 
     public Picture? Picture { get; set; }
 
-    /// <summary>Tints all that fly.</summary>
+    /// <summary>Tints all particles.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>New ones come, or some are still in the air.</summary>
+    /// <summary>Whether the emitter emits, or particles are still alive.</summary>
     public bool IsPlaying => isGiving || flying.Count > 0;
 
     protected override Material DefaultMaterial => Material.Particle;
@@ -60,7 +60,7 @@ public sealed class Particles : Renderer, IShowsPicture
         chance = (uint)World.Clock.Tick * 2654435769 + 1;
     }
 
-    /// <summary>No new ones; those in the air fly on.</summary>
+    /// <summary>Stops emitting; living particles fly on.</summary>
     public void Stop() => isGiving = false;
 
     protected override void OnLive()
@@ -119,7 +119,7 @@ public sealed class Particles : Renderer, IShowsPicture
         var start = new Vector2(Between(-0.5f, 0.5f), Between(-0.5f, 0.5f)) * recipe.Area;
         return new Particle
         {
-            Look = recipe.Looks.Value is { Length: > 0 } looks ? looks[(int)(Chance() * looks.Length)] : Picture ?? World.Drawing.Brushes.Dot(WidthWithoutPicture),
+            Look = NextLook(),
             Position = Node.PointToWorld(start),
             Speed = Vector2.TransformNormal(new Vector2(MathF.Cos(direction), MathF.Sin(direction)), Node.ToWorld) * Between(recipe.Speed),
             Angle = Node.Angle,
@@ -128,6 +128,10 @@ public sealed class Particles : Renderer, IShowsPicture
             Life = Between(recipe.Life),
         };
     }
+
+    Picture NextLook() => recipe.Looks.Value is { Length: > 0 } looks
+        ? looks[(int)(Chance() * looks.Length)]
+        : Picture ?? World.Drawing.Brushes.Dot(WidthWithoutPicture);
 
     float Between(Vector2 range) => Between(range.X, range.Y);
 

@@ -13,7 +13,7 @@ public sealed class Picture
 
     public required string Address { get; init; }
 
-    /// <summary>Which page holds it; pages become layers of one texture array on the graphics card.</summary>
+    /// <summary>The atlas page that has the pixels.</summary>
     public required Page Page { get; init; }
 
     /// <summary>Where on the page, from 0 to 1, y downwards.</summary>
@@ -30,9 +30,9 @@ public sealed class Picture
     /// <summary>Keeps the picture's template loaded, so that loading its address again gives this same object.</summary>
     internal Template? Template { get; init; }
 
-    /// <summary>The rectangle that it fills around its node, in units of the world.</summary>
+    /// <summary>The picture's rectangle around its pivot, in world units.</summary>
     public Box Place => new(-Pivot * UnitsPerPixel, (Size - Pivot) * UnitsPerPixel);
 
-    /// <summary>The same, but not made of paper: for light, shade and what else is stretched.</summary>
+    /// <summary>A copy without paper grain, for light, shade and other stretched pictures.</summary>
     public Picture Smooth() => new() { Address = Address, Page = Page, Area = Area, Size = Size, Pivot = Pivot, Grain = 0 };
 }

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Comes before the order: everything of a later layer lies over everything of an earlier one.</summary>
+/// <summary>The first key of the draw order: a later layer is drawn over all earlier ones.</summary>
 public enum SortingLayer
 {
     Default,
@@ -11,7 +11,7 @@ public enum SortingLayer
     TazuRoleUI,
 }
 
-/// <summary>Whether a renderer heeds the masks around it.</summary>
+/// <summary>Whether masks apply to a renderer.</summary>
 public enum MaskInteraction
 {
     None,
@@ -51,7 +51,7 @@ public abstract class Renderer : Component, IConfigurable
 
     public MaskInteraction MaskInteraction { get; set; }
 
-    /// <summary>Shared with others unless somebody gave it a copy of its own.</summary>
+    /// <summary>Shared between renderers, unless it was replaced by a copy.</summary>
     public Material Material
     {
         get => material ??= DefaultMaterial;
@@ -61,18 +61,18 @@ public abstract class Renderer : Component, IConfigurable
     /// <summary>Settings for this renderer alone; they leave the shared material as it is.</summary>
     public MaterialSettings Overrides => overrides ??= new MaterialSettings();
 
-    /// <summary>Null when there are none, and then nothing interrupts the painting.</summary>
+    /// <summary>The overrides; null when there are none.</summary>
     internal MaterialSettings? OverridesInUse => overrides is { IsEmpty: false } ? overrides : null;
 
     protected virtual Material DefaultMaterial => Material.Sprite;
 
-    /// <summary>What it covers in the world.</summary>
+    /// <summary>The renderer's bounds in world space.</summary>
     public abstract Box Bounds { get; }
 
-    /// <summary>World units for a logical pixel in this renderer's own places; a canvas counts in pixels and says 1.</summary>
+    /// <summary>The renderer's own units for a logical pixel; a canvas counts in pixels and returns 1.</summary>
     protected internal virtual float UnitsPerPixel => Picture.UnitsPerPixel;
 
-    /// <summary>Adds what it looks like to the list. Called for each picture, so it must not allocate.</summary>
+    /// <summary>Adds the renderer's quads to the list. Called for each frame, so it must not allocate.</summary>
     protected internal abstract void Paint(DrawList list);
 
     /// <summary>In content: order=, sorting=TazuRoleUI, and "inside" for what masks cut.</summary>
@@ -89,13 +89,13 @@ public abstract class Renderer : Component, IConfigurable
         set => MoveTo(value);
     }
 
-    /// <summary>Younger than all others: whoever takes it is drawn last among those of its order.</summary>
+    /// <summary>A new age, which is drawn last among renderers of equal order.</summary>
     internal static long NextAge() => ++lastAge;
 
-    /// <summary>Who contains whom on one node: the higher one the lower.</summary>
+    /// <summary>Nesting among the renderers of one node: one with a higher value contains those with a lower.</summary>
     internal virtual int Shell => 0;
 
-    /// <summary>The block that draws it, while it is live.</summary>
+    /// <summary>The block that draws this renderer, while the renderer is live.</summary>
     internal Block? Home
     {
         get => home;

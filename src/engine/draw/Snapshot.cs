@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Pixels by themselves, such as a photo that a child has taken. As a file they are a PNG.</summary>
+/// <summary>A bitmap in memory, such as a child's photo. It is saved as a PNG.</summary>
 /// <param name="Pixels">Premultiplied RGBA, top row first.</param>
 public sealed record Snapshot(int Width, int Height, byte[] Pixels)
 {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>A picture standing in the world.</summary>
+/// <summary>Draws a picture at its node.</summary>
 public sealed class Sprite : Renderer, IShowsPicture
 {
-    /// <summary>The alpha at which a shade is as deep as it was drawn: paint that thin would only veil the room, so it counts four times.</summary>
+    /// <summary>The alpha at which a shade has its full strength: used as it stands, so low a value would barely darken the room.</summary>
     public const float FullShade = 0.25f;
 
     public Picture? Picture { get; set; }
@@ -18,7 +18,7 @@ public sealed class Sprite : Renderer, IShowsPicture
         set => Color = Color.WithAlpha(value);
     }
 
-    /// <summary>Height in units, when it is to differ from the picture's own: the picture is cut at the top or repeated upwards.</summary>
+    /// <summary>A height in units other than the picture's: the picture is cut off at the top, or tiled upwards.</summary>
     public float? DrawnHeight { get; set; }
 
     public override Box Bounds => Picture == null ? default : Place(Picture).Under(Node.ToWorld);

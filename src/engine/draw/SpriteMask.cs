@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>Cuts sprites that want it to its own shape, from its back order to its front order.</summary>
+/// <summary>Cuts the sprites with <see cref="MaskInteraction.VisibleInside"/> between its back and front order to its picture.</summary>
 public sealed class SpriteMask : Renderer, IShowsPicture
 {
     public Picture? Picture { get; set; }
@@ -20,6 +20,6 @@ public sealed class SpriteMask : Renderer, IShowsPicture
         (BackOrder, FrontOrder) = (settings.Int("back"), settings.Int("front", HighestOrder));
     }
 
-    /// <summary>It is never seen itself.</summary>
+    /// <summary>A mask draws nothing itself.</summary>
     protected internal override void Paint(DrawList list) { }
 }

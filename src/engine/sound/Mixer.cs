@@ -1,17 +1,16 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Adds up all voices. The window asks it for samples; without a sound card nobody does, and sounds end by the world's
-/// clock all the same.
+/// Mixes all voices. The sound card's thread asks for samples; without a sound card, sounds end by the world's clock instead.
 /// </summary>
 public sealed class Mixer
 {
-    /// <summary>That of nearly all our recordings. The sound card may want another one and gets it.</summary>
+    /// <summary>The rate of nearly all our recordings. The output is resampled if the sound card needs another.</summary>
     public const int SampleRate = 44100;
 
     const float Ceiling = 0.97f;
 
-    /// <summary>How much of a squeeze is gone after one frame: it takes about a fifth of a second.</summary>
+    /// <summary>The limiter's release for each frame: it recovers in about a fifth of a second.</summary>
     const float Relief = 1 / (0.2f * SampleRate);
 
     readonly Stack<SoundSource> idle = [];
@@ -19,19 +18,22 @@ public sealed class Mixer
     volatile bool isHeard;
     float squeeze = 1;
 
-    /// <summary>Somebody has asked for samples.</summary>
+    /// <summary>Whether <see cref="Fill"/> has ever been called.</summary>
     internal bool IsHeard => isHeard;
 
     public SoundSource CreateSource() => idle.TryPop(out var source) ? source : new SoundSource(this);
 
-    /// <summary>Ends what it plays and takes it back. Nobody may use it afterwards.</summary>
+    /// <summary>Stops a source and returns it to the pool. The caller must not use the source afterwards.</summary>
     public void Release(SoundSource source)
     {
         source.Reset();
         idle.Push(source);
     }
 
-    /// <summary>Fills interleaved stereo samples. Called from the sound card's own thread; from then on sounds last as long as they are heard.</summary>
+    /// <summary>
+    /// Fills interleaved stereo samples, on the sound card's thread. After the first call, voices advance here and no longer by the
+    /// clock.
+    /// </summary>
     public void Fill(Span<float> stereo)
     {
         isHeard = true;
@@ -47,7 +49,7 @@ public sealed class Mixer
         return voice;
     }
 
-    /// <summary>Once a tick: sounds that have ended are marked so.</summary>
+    /// <summary>Runs once a tick: starts decoding where needed, and removes the voices that have ended.</summary>
     internal void Sweep()
     {
         foreach (var voice in voices)
@@ -62,7 +64,7 @@ public sealed class Mixer
 
     void Remove(Voice over) => voices = Array.FindAll(voices, voice => voice != over);
 
-    /// <summary>Turns everything down where many sounds together are too loud, and slowly up again.</summary>
+    /// <summary>A limiter: lowers the volume at once where the mix is too loud, and raises it slowly again.</summary>
     void Squeeze(Span<float> stereo)
     {
         for (var i = 0; i < stereo.Length; i += 2)

@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// A sound ready to be played. It may have several takes: then each playing is another one, and what happens often
-/// doesn't sound like a machine. One without any is silence of its length.
+/// A loaded sound. With several takes, each play picks another, so that frequent sounds vary. A clip without takes is silence of
+/// its length.
 /// </summary>
 public sealed class SoundClip
 {
@@ -37,7 +37,7 @@ public sealed class SoundClip
         foreach (var take in Takes) take.ReleaseSamples();
     }
 
-    /// <summary>Never the same twice running, if there are others.</summary>
+    /// <summary>Picks a random take, never the last one again if there are others.</summary>
     internal Recording? NextTake()
     {
         if (Takes.Count > 1) lastTake = (lastTake + World.Current.Random.Next(1, Takes.Count)) % Takes.Count;

@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A place that sounds can be played from, one at a time. Made and taken back by the <see cref="Mixer"/>.</summary>
+/// <summary>Plays one clip at a time. Sources are pooled by the <see cref="Mixer"/>.</summary>
 public sealed class SoundSource
 {
     readonly Mixer mixer;
@@ -9,7 +9,7 @@ public sealed class SoundSource
 
     internal SoundSource(Mixer mixer) => this.mixer = mixer;
 
-    /// <summary>Another clip, or none, ends what is playing.</summary>
+    /// <summary>The clip to play. Changing it stops the source.</summary>
     public SoundClip? Clip
     {
         get => clip;
@@ -23,18 +23,18 @@ public sealed class SoundSource
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>Speed and height together: 2 is an octave higher and over in half the time.</summary>
+    /// <summary>The playback rate: 2 is an octave higher and takes half the time.</summary>
     public float Pitch { get; set; } = 1;
 
     public bool Loop { get; set; }
 
-    /// <summary>Goes on without being heard.</summary>
+    /// <summary>A muted source keeps playing silently.</summary>
     public bool Mute { get; set; }
 
-    /// <summary>False when it is paused, stopped or has played to its end.</summary>
+    /// <summary>False when the source is paused, stopped or at the end of its clip.</summary>
     public bool IsPlaying => voice is { Wish: Wish.Play };
 
-    /// <summary>Goes on after a pause, and begins anew otherwise.</summary>
+    /// <summary>Resumes after a pause; otherwise starts the clip from its beginning.</summary>
     public void Play()
     {
         if (voice is { Wish: Wish.Pause })
@@ -53,7 +53,7 @@ public sealed class SoundSource
 
     public void Stop() => FadeOut(0);
 
-    /// <summary>Ends what is playing slowly. The source is free for something else at once.</summary>
+    /// <summary>Fades out the playing sound. The source can be reused at once.</summary>
     public void FadeOut(float seconds)
     {
         voice?.End(seconds);

@@ -8,8 +8,8 @@ enum Wish
 }
 
 /// <summary>
-/// One playing of a sound, from its beginning until it is over. The world wishes, and whoever asks for samples obeys,
-/// on another thread and a moment later: nothing begins or ends so suddenly that it clicks.
+/// One playback of a sound. The main thread sets the wanted state; the sound card's thread ramps the volume towards it, so that
+/// nothing clicks.
 /// </summary>
 sealed class Voice(SoundSource source, Recording? recording, float seconds)
 {
@@ -35,24 +35,24 @@ sealed class Voice(SoundSource source, Recording? recording, float seconds)
 
     public bool IsOver => isOver;
 
-    /// <summary>Wishes it to end, within so many seconds.</summary>
+    /// <summary>Asks the voice to fade out within so many seconds.</summary>
     public void End(float fadeSeconds)
     {
         farewell = Math.Min(Fade, 1 / (fadeSeconds * Mixer.SampleRate));
         wish = Wish.Stop;
     }
 
-    /// <summary>Has its recording decoded. Called from the world's thread.</summary>
+    /// <summary>Starts decoding the recording. Called on the main thread.</summary>
     public void GetReady() => samples ??= recording?.Listen() ?? Samples.None;
 
-    /// <summary>Time goes by and nobody listens.</summary>
+    /// <summary>Advances the voice without mixing, when there is no sound card.</summary>
     public void Skip(float seconds)
     {
         if (wish == Wish.Play) Advance(seconds * rate * source.Pitch);
         else isOver |= wish == Wish.Stop;
     }
 
-    /// <summary>Adds itself to what the others sound like.</summary>
+    /// <summary>Adds the voice's samples to the mix.</summary>
     public void Mix(Span<float> stereo)
     {
         if (samples is not { } sound || isOver) return;

@@ -10,7 +10,7 @@ public sealed class FingerGesture
     /// <summary>In logical pixels, 0,0 at the lower left. A finger that has not gone far enough to drag stays where it came down.</summary>
     public Vector2 ScreenPosition { get; internal set; }
 
-    /// <summary>Way in this tick, in logical pixels. The first drag or swipe makes up for the way before it.</summary>
+    /// <summary>The movement in this tick, in logical pixels. The first step of a drag or swipe includes the movement before it.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>The way in this tick, spread over the ticks since the move before it: the same at any rate of input events.</summary>
@@ -22,7 +22,7 @@ public sealed class FingerGesture
     /// <summary>The node of the nearest hit; null when nothing lay under the finger.</summary>
     public Node? Picked => Hits is [var nearest, ..] ? nearest.Shape!.Node : null;
 
-    /// <summary>Where the finger really is, also while it trembles.</summary>
+    /// <summary>The finger's real position, also below the drag threshold.</summary>
     internal Vector2 TruePosition { get; set; }
 
     /// <summary>The tick of the finger's last move.</summary>
@@ -35,6 +35,6 @@ public sealed class FingerGesture
 
     internal bool IsHiddenFromScene { get; init; }
 
-    /// <summary>It drags or swipes.</summary>
+    /// <summary>Whether the finger drags or swipes.</summary>
     internal bool IsUnderWay { get; set; }
 }

@@ -22,22 +22,22 @@ public sealed class Fingers
     readonly RayHit[] rayBuffer = new RayHit[MostHits];
     readonly List<Input> coming = [];
 
-    /// <summary>The eye that decides what lies under a finger.</summary>
+    /// <summary>The camera whose ray finds the shapes under a finger.</summary>
     public Camera? PickingCamera { get; set; }
 
-    /// <summary>While false, the scene also hears of the touches that the interface takes.</summary>
+    /// <summary>While false, the events are also raised for touches that the interface takes.</summary>
     public bool InterfaceShields { get; set; } = true;
 
     public event Action<FingerGesture>? TouchStart, TouchUp, DragStart, Drag, DragEnd, SwipeStart, Swipe, SwipeEnd;
 
-    /// <summary>A finger comes down. The window and the tests call these three; they count from the next tick.</summary>
+    /// <summary>Queues a press. This, <see cref="Move"/> and <see cref="Release"/> take effect in the next tick.</summary>
     public void Press(int finger, Vector2 screenPosition) => coming.Add(new Input(finger, InputKind.Press, screenPosition));
 
     public void Move(int finger, Vector2 screenPosition) => Follow(new Input(finger, InputKind.Move, screenPosition));
 
     public void Release(int finger, Vector2 screenPosition) => Follow(new Input(finger, InputKind.Release, screenPosition));
 
-    /// <summary>The window has lost the focus: before this returns, every finger has let go where it is, drags first.</summary>
+    /// <summary>Releases every finger where it is, before returning: first all drags end, then all touches.</summary>
     public void ReleaseAll()
     {
         Deliver();
@@ -66,13 +66,13 @@ public sealed class Fingers
     {
         while (coming.Count > 0)
         {
-            // Taken off first: whoever hears of it may release all fingers, which delivers the rest.
+            // Dequeued first: a listener may release all fingers, which delivers the rest
             var (finger, kind, position) = coming[0];
             coming.RemoveAt(0);
             var gesture = FindDown(finger);
             if (kind == InputKind.Press)
             {
-                if (gesture != null) LetGo(gesture);    // its end got lost on the way
+                if (gesture != null) LetGo(gesture);    // the release of the last touch never arrived
                 Touch(finger, position);
             }
             else if (gesture != null)
@@ -83,7 +83,7 @@ public sealed class Fingers
         }
     }
 
-    /// <summary>Whatever a finger does next tells its whole way in this tick.</summary>
+    /// <summary>Queues an input in place of the finger's last queued move, so that a tick has one move for each finger.</summary>
     void Follow(Input input)
     {
         var last = coming.Count - 1;

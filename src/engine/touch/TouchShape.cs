@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Where a finger finds something. Compared by reference.</summary>
+/// <summary>An area that rays hit. Compared by reference.</summary>
 public abstract class TouchShape : Component
 {
     Vector2 offset;
@@ -16,7 +16,7 @@ public abstract class TouchShape : Component
         set { offset = value; Reshaped(); }
     }
 
-    /// <summary>What it covers in the world.</summary>
+    /// <summary>The shape's bounds in world space.</summary>
     public Box Bounds
     {
         get
@@ -30,19 +30,19 @@ public abstract class TouchShape : Component
         }
     }
 
-    /// <summary>Whether a point of the world lies in it, however it is turned, scaled or mirrored.</summary>
+    /// <summary>Whether the shape contains a world point, however its node is turned, scaled or mirrored.</summary>
     public bool Contains(Vector2 worldPoint) =>
         Bounds.Contains(worldPoint)
         && Matrix3x2.Invert(Node.ToWorld, out var toLocal)
         && Covers(Vector2.Transform(worldPoint, toLocal) - offset);
 
-    /// <summary>What the shape covers when it is seen through a matrix.</summary>
+    /// <summary>The shape's bounds after a transform.</summary>
     protected abstract Box BoundsIn(Matrix3x2 view);
 
-    /// <summary>Whether it covers a point in its own units, the offset taken off.</summary>
+    /// <summary>Whether the shape contains a point in its own units, without the offset.</summary>
     protected abstract bool Covers(Vector2 point);
 
-    /// <summary>Call this when the outline is another one.</summary>
+    /// <summary>Invalidates the cached bounds. Call this when the outline changes.</summary>
     protected void Reshaped() => posedAt = null;
 
     protected override void OnLive() => World.TouchShapes.Add(this);

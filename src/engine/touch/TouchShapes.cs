@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>One answer to a ray. The default value is an empty slot.</summary>
-/// <param name="Distance">How far its node lies behind the eye; among hits of one ray the smallest is the nearest.</param>
+/// <summary>One hit of a ray. The default value is an empty slot.</summary>
+/// <param name="Distance">How far the shape's node lies behind the camera.</param>
 public readonly record struct RayHit(TouchShape? Shape, Vector2 Point, float Distance);
 
 /// <summary>All live touch shapes of a world.</summary>
@@ -16,8 +16,8 @@ public sealed class TouchShapes
     internal void Remove(TouchShape shape) => live.Remove(shape);
 
     /// <summary>
-    /// Fills <paramref name="hits"/> with the shapes under a point of the screen, nearest first and the youngest first
-    /// among equals, empties the rest of it, and answers how many there are.
+    /// Fills <paramref name="hits"/> with the shapes under a screen point, nearest first and the newest node first among equals.
+    /// Clears the other slots and returns the number of hits.
     /// </summary>
     public int Ray(Camera camera, Vector2 screenPoint, RayHit[] hits)
     {
@@ -25,7 +25,7 @@ public sealed class TouchShapes
         return Ray(eye, hits);
     }
 
-    /// <summary>The same straight down on a point of the world.</summary>
+    /// <summary>The same for a point of the world.</summary>
     public int At(Vector2 worldPoint, RayHit[] hits) => Ray(new Vector3(worldPoint, 0), hits);
 
     int Ray(Vector3 eye, RayHit[] hits)
