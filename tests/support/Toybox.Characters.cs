@@ -34,7 +34,7 @@ public sealed partial class Toybox
     /// An animal of 2.6 units whose foot is its 0,0. It can be touched anywhere; its hands are at -0.7,0.8 and 0.7,0.8,
     /// its mouth at 0,1.3, the top of its head at 0,2.7.
     /// </summary>
-    public void Animal(int role, int unit, string name)
+    public void Animal(int role, int unit, string name, int inRightHand = 0)
     {
         catalogue.AddClips("toys/face", FaceClips);
         catalogue.AddTemplate($"toys/{name}", Figure(name));
@@ -42,7 +42,15 @@ public sealed partial class Toybox
         int[] behaviours = [3003001, 2001000 + role, 5001001];    // dragger, hands, placer
         Add(new tazuUnitItem { id = unit, unitName = name, unitType = Normal, unitAssetID = unit, behaviourID = behaviours });
         Add(new tazuHolderBehaviourItem { id = behaviours[1], tazuRoleId = role });
-        Add(new tazuRoleItem { id = role, name = name, roleType = (int)ERoleType.INIT_ANIMAL_ROLE, isRealRole = 1, tazuUnitId = unit });
+        Add(new tazuRoleItem
+        {
+            id = role,
+            name = name,
+            roleType = (int)ERoleType.INIT_ANIMAL_ROLE,
+            isRealRole = 1,
+            tazuUnitId = unit,
+            defaultRightHand = inRightHand,
+        });
     }
 
     List<NodePlan> Figure(string name)

@@ -19,7 +19,7 @@ public partial class TazuHolderRoleNew
     public TazuPlacerRoleRelated? RighthandItem { get; private set; }
 
     /// <summary>The thing on top of the head.</summary>
-    public TazuPlacerRoleRelated? HeadItem { get; private set; }
+    public TazuPlacerRoleRelated? HeadItem { get; protected set; }
 
     /// <summary>The worn garments, one of each type.</summary>
     public OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> RoleWears { get; } = [];
@@ -140,14 +140,16 @@ public partial class TazuHolderRoleNew
         RoleUnitView?.RemoveRoleWear(item);
         RoleWears.Remove(wear);
         Detach(item);
+        item.SetHolder(null);
+        item.CurHoldedId = HoldId.Point;
         item.Outermost.LoadDefUnitRotAndScaleData();
         Send(Events.TAKE_OFF_ROLE_WEAR, new(UnitIndex.InsId, item.UnitIndex.InsId));
-        Release(item, EPlacerHandleType.Wear, ifDrop: false);
-        item.CurHoldedId = HoldId.Point;
+        SaveRemoval(item, EPlacerHandleType.Wear);
         if (ifDrop) LayAtFeet(item);
     }
 
-    void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
+    /// <summary>Puts a garment that was taken off down on whatever is under the character's feet.</summary>
+    protected void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
     {
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
         var found = World.Current.TouchShapes.At(TrsDropRoot.Position.AsVector2(), hits);
@@ -184,7 +186,7 @@ public partial class TazuHolderRoleNew
     }
 
     /// <summary>Parents a thing to the scene and removes it from the containment graph.</summary>
-    void Detach(TazuPlacerRoleRelated item)
+    protected void Detach(TazuPlacerRoleRelated item)
     {
         if (TazuInteractManager.Instance.CurScene is { } scene) item.UnitView.TrsTazu.SetParent(scene.TazuScene);
         RolePlacerDict.Remove(item.UnitIndex.InsId);
@@ -192,7 +194,7 @@ public partial class TazuHolderRoleNew
     }
 
     /// <summary>Stops being a thing's holder, saves that, and lets the thing fall if asked.</summary>
-    void Release(TazuPlacerRoleRelated item, EPlacerHandleType place, bool ifDrop)
+    protected void Release(TazuPlacerRoleRelated item, EPlacerHandleType place, bool ifDrop)
     {
         item.SetHolder(null);
         if (ifDrop)
@@ -200,6 +202,11 @@ public partial class TazuHolderRoleNew
             Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
             Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, item.UnitIndex);
         }
+        SaveRemoval(item, place);
+    }
+
+    protected void SaveRemoval(TazuPlacerRoleRelated item, EPlacerHandleType place)
+    {
         if (!ifDirtyValid) return;
         (BehaviourDirty as RoleHolderDirty)?.SetRemovedDirty(this, item, place);
         Save();

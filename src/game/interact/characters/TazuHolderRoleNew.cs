@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
@@ -18,9 +17,6 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 {
     const ERoleWearType WornByAnimals =
         ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;
-
-    /// <summary>The puff of a bite is small, so that the face stays visible.</summary>
-    static readonly Vector3 BiteScale = new(0.4f);
 
     public TazuHolderRoleNew(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -96,6 +92,12 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     protected override void SaveSceneDirtyExtraHandle() { }
 
+    /// <summary>Hands the records to the manager even while the character is in no scene.</summary>
+    public override void SetDirty(bool val)
+    {
+        if (!ifDisposed) Send(Events.RECORD_DIRTY_UNIT, DirtyData);
+    }
+
     // Receiving a thing
 
     protected virtual void SetPlacerOnRoleHandle(RolePlaceData data)
@@ -122,7 +124,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     protected virtual void RoleEatUnitHandle(TazuPlacerRoleRelated item)
     {
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position, BiteScale);
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position);
         Send(Events.START_EAT, new(Body!, item.UnitIndex));
         Extensions.PlaySound(World.Current.Random.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
     }

@@ -22,10 +22,24 @@ public sealed partial class TazuInteractManager
         {
             var hadDefaultContents = place != null && (place.Childs.Count > 0 || TazuHolderRoleNew.IsCharacter(insId));
             DropRecords(insId, hadDefaultContents);
-            RemoveFromOtherRecords(insId);
+            RemoveFrom(UnitDirtyDict.Values.SelectMany(records => records.DirtyDatas.Values), insId);
             if (place != null) AddToDefaultHoldersRecords(insId, place);
             Events.ROLLBACK_TARGET_UNIT.Send(new(insId, place));
+            KeepUnitThatStayed(insId, place);
         }
+    }
+
+    /// <summary>
+    /// A unit without a rollback behaviour, or one that its default holder refuses, stays in the scene. That holder's record
+    /// must not list it, or the unit would be saved in two holders; and the unit must not hang in the air.
+    /// </summary>
+    void KeepUnitThatStayed(int insId, UnitRollbackData? place)
+    {
+        if (UnitOf(insId)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { UnitInScene: not null } placer) return;
+        var isHome = place != null && placer.PlacerHolder?.UnitIndex.InsId == place.Parent;
+        if (isHome) return;
+        if (place != null && UnitDirtyDict.TryGetValue(place.Parent, out var records)) RemoveFrom(records.DirtyDatas.Values, insId);
+        if (placer.PlacerHolder == null) placer.FallOff();
     }
 
     /// <summary>Characters aren't reset with the chair on which they sit. They fall off, with all that they carry.</summary>
@@ -50,9 +64,9 @@ public sealed partial class TazuInteractManager
             if (record is AbsHolderDirty) blank[behaviourId] = RecordClasses.Create(behaviourId);
     }
 
-    void RemoveFromOtherRecords(int insId)
+    static void RemoveFrom(IEnumerable<ITazuDirty> records, int insId)
     {
-        foreach (var record in UnitDirtyDict.Values.SelectMany(records => records.DirtyDatas.Values))
+        foreach (var record in records)
             if (record.ContainsUnitDirty(insId)) record.RemoveUnitDirty(insId);
     }
 

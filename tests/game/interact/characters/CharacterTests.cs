@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>A room with a bear, a fox on the strip, and things to give them.</summary>
 public class CharacterTests : PlayTest
 {
-    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105;
+    const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105, Stick = 106;
     const int BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
 
     static readonly Vector2 Standing = new(0, -3);
@@ -47,7 +47,8 @@ public class CharacterTests : PlayTest
         Toys.Sound(Munch);
         Toys.Wear("DraggerRole", ("lifted", $"{Laugh}"), ("eats", $"{Munch}"));
         Toys.Animal(11, BearUnit, "bear");
-        Toys.Animal(12, FoxUnit, "fox");
+        Toys.Unit(Stick, "stick", default, new(0.5f), [3004001, 5002002]);
+        Toys.Animal(12, FoxUnit, "fox", inRightHand: Stick);
         Open();
         Enter(Room);
     }
@@ -84,6 +85,25 @@ public class CharacterTests : PlayTest
         Assert.Empty(Sounds);
         Ticks(35);
         Assert.Equal([Munch], Sounds);
+    }
+
+    [Fact]
+    public void What_it_gets_outside_all_scenes_is_saved()
+    {
+        Bear.WearRolePossession(Cup, EPlacerHandleType.LeftHand);
+        Reopen();
+        Assert.Equal([Cup, null, null], Carried);
+    }
+
+    [Fact]
+    public void It_begins_with_what_its_row_gives_it_and_gets_that_only_once()
+    {
+        static TazuHolderRoleNew Fox() => TazuHolderRoleNew.AllRoles.Single(role => role.TazuUnitCfg.id == FoxUnit);
+        var stick = Fox().RighthandItem?.UnitIndex;
+        Assert.Equal(Stick, stick?.Uid);
+
+        Reopen();
+        Assert.Equal(stick, Fox().RighthandItem?.UnitIndex);
     }
 
     [Fact]

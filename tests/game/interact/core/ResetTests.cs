@@ -76,6 +76,32 @@ public class ResetTests() : RoomTest("""
     }
 
     [Fact]
+    public void A_thing_that_cannot_be_reset_falls_off_what_is_reset_and_is_saved_once()
+    {
+        Update(("unit 12 plate at=100,0\n        is thing", "unit 12 plate at=100,0\n        is made"));
+        Put("plate", -1, -3.3f);
+        Assert.StartsWith("tray", Where("plate"));
+
+        Reset("tray");
+        Ticks(60);
+        Assert.StartsWith("floor", Where("plate"));
+
+        Reopen();
+        Enter(Room);
+        Assert.StartsWith("floor", Where("plate"));
+    }
+
+    [Fact]
+    public void The_room_is_still_sorted_after_its_hindmost_unit_was_reset()
+    {
+        Update(("unit 6 tray at=-100,400 order=20", "unit 6 tray at=-100,400 order=-1"));
+        Reset("tray");
+
+        Put("cup", 4.5f, -1.3f);
+        Assert.InRange(Thing("cup").RenderOrder.OrderMax, Thing("plate").RenderOrder.OrderMax + 1, Thing("table").RenderOrder.OrderMax);
+    }
+
+    [Fact]
     public void A_swimming_ring_is_reset_only_when_it_is_empty()
     {
         var tray = Thing("tray");

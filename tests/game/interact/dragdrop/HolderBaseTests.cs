@@ -49,6 +49,18 @@ public class HolderBaseTests : RoomTest
         Assert.Equal("table 4.5,-0.8", Where("ball"));
     }
 
+    /// <summary>Only a tap returns a thing to its last holder unasked; a stage that hides does not get its things back.</summary>
+    [Fact]
+    public void A_thing_that_its_holder_lets_go_is_placed_by_what_lies_under_it()
+    {
+        var ball = Thing("ball");
+        Send(Events.START_MOVE_DRAGGER, ball.UnitIndex);
+        Thing("shelf").UnitView.TrsTazu.Active = false;
+        Send(Events.DRAGGER_MOVE_END, new(ball.UnitIndex, ball.GetDragEndValidatePos()));
+        Ticks(90);
+        Assert.StartsWith("floor", Where("ball"));
+    }
+
     [Fact]
     public void What_lies_under_a_cover_is_drawn_with_another_material_until_it_is_taken_out()
     {

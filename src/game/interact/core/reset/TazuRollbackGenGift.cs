@@ -63,6 +63,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
 
         // The item is released where the box was, as at the end of a drag.
+        RemovePath(UnitIndex.InsId, item.UnitIndex.InsId);
         item.UnitView.TrsTazu.SetParent(UnitInScene?.TazuScene);
         Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
         Send(Events.DRAGGER_MOVE_END, new(item.UnitIndex, item.GetDragEndValidatePos()));

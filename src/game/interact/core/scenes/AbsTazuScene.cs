@@ -125,10 +125,8 @@ public abstract class AbsTazuScene : ITazuScene
         if (SceneUnitDict.TryGetValue(index, out var unit)) ReorderAll(unit);
     }
 
-    public virtual void ReorderFromBegin()
-    {
-        if (OrderedUnits is [var first, ..]) ReorderAll(first.key);
-    }
+    /// <summary>Renumbers all root units, also when the hindmost one has been deleted or put into a holder.</summary>
+    public virtual void ReorderFromBegin() => RenderOrder = RenderOrder with { OrderMax = NumberFrom(0, RenderOrder.OrderMin) };
 
     int NumberFrom(int at, int order)
     {

@@ -29,7 +29,7 @@ public interface ITazuHolder : ITazuBehaviour, ITazuContainer
 
     /// <summary>Takes a unit, moves it to its resting place and saves that place.</summary>
     /// <param name="worldpos">Where the unit was released.</param>
-    /// <param name="ifOrder">Whether the scene's draw order is renumbered.</param>
+    /// <param name="ifOrder">Whether the caller is going to renumber the draw order. The bases don't read it.</param>
     /// <param name="ifImmediately">Whether the unit jumps to its place instead of moving there.</param>
     /// <returns>The unit's new parent; null when the holder has no hold root for the id.</returns>
     Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately);

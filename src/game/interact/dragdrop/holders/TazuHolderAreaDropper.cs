@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>A shelf board, a counter, a pool: a unit released over the drop area falls to the landing line and bounces.</summary>
 [Needs("droparea", "min", "max")]
 [TakesNoTouch]
-[Needs<TouchShape>("droparea")]
+[Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
     public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => InitAreaDropperHolderNode();

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A slope, a staircase: the landing line runs through the children of "points", from left to right.</summary>
 [Needs("droparea", "points")]
-[Needs<TouchShape>("droparea")]
+[Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropperMultiAreas(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     protected Node trsPoints { get; private set; } = null!;

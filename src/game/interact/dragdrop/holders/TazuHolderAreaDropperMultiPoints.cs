@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>An egg box, a muffin tin, coat hooks: each unit falls to the nearest free child of "points".</summary>
 [Needs("droparea", "points")]
-[Needs<TouchShape>("droparea")]
+[Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     const int NoPoint = -1;

@@ -26,7 +26,6 @@ public abstract partial class TazuHolderDecorator
         if (holdTypeId == HoldId.Point) SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately);
         if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
         SetPlacerFinalHandle(placer);
-        if (ifOrder) ReorderScene();
         return holdRoot;
     }
 

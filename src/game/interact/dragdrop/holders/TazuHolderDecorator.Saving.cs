@@ -37,7 +37,7 @@ public abstract partial class TazuHolderDecorator
     void ListenForSaves()
     {
         // A holder that is created during play, such as a plate, finds its scene already loaded.
-        ifDirtyValid = UnitInScene is { } scene && TazuInteractManager.Instance.TazuSceneDict.ContainsKey(scene.TazuSceneCfg.id);
+        if (UnitInScene is { } scene && TazuInteractManager.Instance.TazuSceneDict.ContainsKey(scene.TazuSceneCfg.id)) ifDirtyValid = true;
         On(Events.ON_SCENE_START_TO_HIDE, OnSceneStartHideHandle);
         On(Events.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
         On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
@@ -102,8 +102,8 @@ public abstract partial class TazuHolderDecorator
         });
     }
 
-    /// <summary>Writes a given world position to the record as a held unit's resting place.</summary>
-    protected void RememberAt(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    /// <summary>Writes a world position to the record as a held unit's resting place. Every placement and fall comes here.</summary>
+    protected virtual void RememberAt(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         tarDropPos = worldpos;
         if (!ifDirtyValid || BehaviourDirty is not AbsHolderDirty record) return;

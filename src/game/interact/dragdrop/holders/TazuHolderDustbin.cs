@@ -5,14 +5,14 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A bin: a thing flies over the rim and shrinks, the lid claps, and the thing is reset to its default place.</summary>
 [Needs("droparea", "min", "max", "top")]
-[Needs<TouchShape>("droparea"), Needs<Animator>("/")]
+[Needs<PolygonShape>("droparea"), Needs<Animator>("/")]
 public class TazuHolderDustbin : TazuHolderAreaDropper
 {
     public const string IDLE_ANIM_NAME = "idle";
     public const string TRIGGER_ANIM_NAME = "trigger";
 
-    const float DUSTBIN_RECYCLE_DURATION = 0.4f;
-    const float SmallestScale = 0.1f;
+    protected const float DUSTBIN_RECYCLE_DURATION = 0.4f;
+    protected const float SmallestScale = 0.1f;
 
     public TazuHolderDustbin(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -27,7 +27,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
     protected Animator? animator { get; }
 
     /// <summary>The point above the rim over which things fly.</summary>
-    protected Node top { get; private set; } = null!;
+    protected Node top { get; set; } = null!;
 
     protected override void InitAreaDropperHolderNode()
     {
@@ -63,7 +63,8 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         foreach (var unit in ContainedUnits.Keys.ToArray()) Recycle(unit);
     }
 
-    void Recycle(TazuIndex unit)
+    /// <summary>Resets a unit that has arrived in the bin.</summary>
+    protected void Recycle(TazuIndex unit)
     {
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
         if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))

@@ -15,7 +15,7 @@ public abstract partial class TazuPlacerDecoratorBase
 
     protected int num { get; private set; }
 
-    /// <summary>Whether the unit is released exactly where it was picked up. A tap must not hand it to another holder.</summary>
+    /// <summary>Whether the unit is released exactly where a finger picked it up. A tap must not hand it to another holder.</summary>
     protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
 
     /// <summary>The unit is released over a world point.</summary>
@@ -24,6 +24,7 @@ public abstract partial class TazuPlacerDecoratorBase
         raycastRes = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
         num = World.Current.TouchShapes.At(place.AsVector2(), raycastRes);
         PlacerOrDropCheck(raycastRes);
+        takenFrom = null;
     }
 
     /// <summary>Places the unit as if it had been released over hits that another behaviour has collected.</summary>

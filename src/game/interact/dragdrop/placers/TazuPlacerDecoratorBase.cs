@@ -25,7 +25,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The move that a holder has started, with its target in the hold root's space.</summary>
     (Vector3 Target, Tween Move)? heading;
 
-    /// <summary>The holder from which the unit was last picked up, and the unit's world position there.</summary>
+    /// <summary>The holder from which a finger has picked the unit up, and the unit's world position there.</summary>
     (TazuHolderDecorator Holder, Vector3 Place)? takenFrom;
 
     protected TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
@@ -136,7 +136,8 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     {
         takenFrom = null;
         if (PlacerHolder is not { } holder) return;
-        if (holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace);
+        var isOnFinger = Sibling<TazuDraggerDecorator>() is { IsInHand: true };
+        if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace);
         (ifRollbacking, rollbackTarPos) = (false, Vector3.Zero);
         Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;

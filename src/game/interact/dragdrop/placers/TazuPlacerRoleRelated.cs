@@ -89,7 +89,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     {
         var (item, ground, holdId, foot) = (takenOff.key, takenOff.value2, takenOff.value3, takenOff.value4);
         if (item != UnitIndex) return;
-        var place = View.Position with { Y = foot.Y } - new Vector3(DropNodeOffset, 0);
+        var place = View.Position with { Y = foot.Y } - new Vector3(DropNodeOffset, 0) * Outermost.DefaultScale;
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         ground.SetPlacerOnHolder(this, holdId, place, ifOrder: true, ifImmediately: false);
         (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.ReorderFromBegin();
