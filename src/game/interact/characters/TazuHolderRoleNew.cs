@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
@@ -17,6 +18,9 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 {
     const ERoleWearType WornByAnimals =
         ERoleWearType.Head | ERoleWearType.Eye | ERoleWearType.Mouse | ERoleWearType.Neck | ERoleWearType.Clothes;
+
+    /// <summary>The puff of a bite is small: at full size it would hide the chewing face.</summary>
+    static readonly Vector3 BiteScale = new(0.4f);
 
     public TazuHolderRoleNew(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -124,7 +128,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     protected virtual void RoleEatUnitHandle(TazuPlacerRoleRelated item)
     {
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position);
+        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, item.UnitView.TrsTazu.Position, BiteScale);
         Send(Events.START_EAT, new(Body!, item.UnitIndex));
         Extensions.PlaySound(World.Current.Random.Next(2) == 1 ? GameConfig.EAT_AUDIO_ID : GameConfig.EAT_AUDIO_ID2);
     }
