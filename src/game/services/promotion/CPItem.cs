@@ -6,7 +6,7 @@ namespace QuorrinWorld.Services;
 /// <summary>One game's icon, in the start page's row or in the detail panel's list. A tap leads to the game's store page.</summary>
 public sealed class CPItem : IconPanel
 {
-    /// <summary>A list item loads its icon when it has been scrolled to within so many pixels of the list's left edge.</summary>
+    /// <summary>A list item loads its icon when it has been scrolled to within so many pixels of the panel's middle.</summary>
     const float LoadingReach = 1500;
     const int CountedListItems = 7;
 
