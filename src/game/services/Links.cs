@@ -68,6 +68,7 @@ public static partial class Links
         catch (Exception fault) when (fault is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
         {
             Log.Error($"no browser opens {page}: {fault.Message}");
+            TazuUtils.ShowToast((CPNSData.IsZh ? "无法打开浏览器：" : "No browser could open ") + page.AbsoluteUri, isLong: true);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.ComponentModel;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
 namespace QuorrinWorld.Tests;
@@ -23,6 +24,18 @@ public class LinkTests : GrownUpsTest
     }
 
     [Fact]
+    public void A_link_button_stands_behind_the_gate_too()
+    {
+        ShowTitle();
+        var button = Title.Find("settings/btn_settings")!.Clone(Title);
+        button.Add(new LinkButton { link = "https://example.org/" });
+        Ticks(1);
+        Tap(button);
+        PassGate();
+        Assert.Equal(["https://example.org/"], Browsed);
+    }
+
+    [Fact]
     public void Other_links_bring_neither_gate_nor_browser()
     {
         ShowTitle(Store);
@@ -41,13 +54,13 @@ public class LinkTests : GrownUpsTest
     }
 
     [Fact]
-    public void A_machine_without_a_browser_is_no_fault()
+    public void A_machine_without_a_browser_shows_the_address()
     {
         ShowTitle();
         Links.Browser = _ => throw new Win32Exception("nothing opens pages here");
         Links.Open("https://example.org");
         PassGate();
-        Assert.Contains(Logged, line => line.Contains("no browser opens"));
+        Assert.Contains(World.AllNodes, node => node.Get<Label>()?.Text == "No browser could open https://example.org/");
     }
 
     [Fact]

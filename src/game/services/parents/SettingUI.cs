@@ -63,7 +63,7 @@ public sealed class SettingUI : Panel
         Wire(btnSetting, "设置按钮的点击次数", ToggleMenu);
         Wire(btnContact, "联系我们按钮的点击次数", ShowContact);
         Wire(btnPrivacy, "隐私政策按钮的点击次数", () => Links.OpenOrShowCorner(PRIVACY));
-        Wire(btnOption, "隐私选项按钮的点击次数", () => { });
+        Wire(btnOption, "隐私选项按钮的点击次数", () => UMPController.Instance.ShowPrivacyOptionsForm());
         ChangeDirection(expandDirection);
     }
 
@@ -87,7 +87,7 @@ public sealed class SettingUI : Panel
 
     void ToggleMenu()
     {
-        if (!menuObj.Active) btnOption.Node.Active = false;
+        if (!menuObj.Active) btnOption.Node.Active = UMPController.Instance.PrivacyOptionRequired;
         menuObj.Active = !menuObj.Active;
     }
 

@@ -57,7 +57,7 @@ public sealed class CPDetail : IconPanel
         OnClick(tile, () =>
         {
             CPNSData.LogEvent(evtName);
-            Links.Open(game.link!);
+            TazuUtils.OpenInStore(game.link!);
         });
         WhenIconIsReady(game.icon!, picture => tile.Node.Children[0].Get<Image>()!.Picture = picture);
     }

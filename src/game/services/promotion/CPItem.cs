@@ -51,6 +51,6 @@ public sealed class CPItem : IconPanel
         var position = Node.SiblingIndex + 1;
         if (isStartPageItem) CPNSData.LogEvent($"外推荐{position}位置的点击次数");
         else if (position <= CountedListItems) CPNSData.LogEvent($"内推荐{position}位置的点击次数");
-        Links.Open(link);
+        TazuUtils.OpenInStore(link);
     }
 }

@@ -25,7 +25,7 @@ public sealed class CPStartPage : IconPanel
         OnClick(btnFeatured, () =>
         {
             CPNSData.LogEvent("热门推荐按钮点击次数");
-            Links.Open(CPNSData.config.config.rec!.link!);
+            TazuUtils.OpenInStore(CPNSData.config.config.rec!.link!);
         });
         btnHot.Node.Active = btnFeatured.Node.Active = false;
 

@@ -72,7 +72,7 @@ public sealed class LoadingCpItemView : Panel
         else dataSource.OnIconReady += OnIconLoaded;
     }
 
-    protected override void Start() => OnClick(btn, () => Links.Open(link));
+    protected override void Start() => OnClick(btn, () => TazuUtils.OpenInStore(link));
 
     protected override void OnDestroyed() => Unsubscribe();
 

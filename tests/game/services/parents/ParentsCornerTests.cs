@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class ParentsCornerTests : GrownUpsTest
 {
@@ -63,6 +63,17 @@ public class ParentsCornerTests : GrownUpsTest
         Assert.True(Menu.Active);
         Tap(new Vector2(500, 900));
         Assert.False(Menu.Active);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_menu_offers_privacy_options_only_where_they_are_required(bool isRequired)
+    {
+        ShowTitle();
+        UMPController.Instance.PrivacyOptionRequired = isRequired;
+        Tap(Settings);
+        Assert.Equal(isRequired, Menu.Find("btn_option")!.ActiveInTree);
     }
 
     [Theory]

@@ -3,7 +3,7 @@ using System.Text;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class IconCacheTests : PromotionTest
 {

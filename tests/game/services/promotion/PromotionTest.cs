@@ -2,7 +2,7 @@ using System.Diagnostics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 /// <summary>A test with a publisher's server on this machine, which has the icons 1.png to 12.png.</summary>
 public abstract class PromotionTest : GrownUpsTest

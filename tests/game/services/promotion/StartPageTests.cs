@@ -2,7 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class StartPageTests : PromotionTest
 {
@@ -60,7 +60,7 @@ public class StartPageTests : PromotionTest
         Assert.DoesNotContain("9.png", IconRequests);
 
         var middle = OnScreen(items[4]);
-        new Interact.Finger(World).Press(middle).Move(middle - new Vector2(50, 0)).Move(middle - new Vector2(1300, 0)).LetGo();
+        new Finger(World).Press(middle).Move(middle - new Vector2(50, 0)).Move(middle - new Vector2(1300, 0)).LetGo();
         Await(() => items.All(item => IconOf(item) != null));
         Ticks(180);
         foreach (var item in (Node[])[items[6], items[7]])
