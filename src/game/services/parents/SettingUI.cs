@@ -100,6 +100,8 @@ public sealed class SettingUI : Panel
     /// <summary>The settings button counts as inside, or its press would close the menu and its click open it again.</summary>
     void CloseUnlessInside(Vector2 screenPosition)
     {
-        if (menuObj.Active && !World.Pointers.Under(screenPosition).Exists(hit => hit.GetAbove<SettingUI>() == this)) menuObj.Active = false;
+        if (!menuObj.Active) return;
+        var isInside = World.Pointers.Under(screenPosition).Exists(hit => hit.GetAbove<SettingUI>() == this);
+        if (!isInside) menuObj.Active = false;
     }
 }

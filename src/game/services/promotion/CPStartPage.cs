@@ -25,7 +25,7 @@ public sealed class CPStartPage : IconPanel
         OnClick(btnFeatured, () =>
         {
             CPNSData.LogEvent("热门推荐按钮点击次数");
-            TazuUtils.OpenInStore(CPNSData.config.config.rec!.link!);
+            TazuUtils.OpenInStore(CPNSData.config.config.rec?.link ?? "");
         });
         btnHot.Node.Active = btnFeatured.Node.Active = false;
 
@@ -44,10 +44,10 @@ public sealed class CPStartPage : IconPanel
     {
         source!.OnReady -= OnConfigReady;
         var config = source.config;
-        if (config.HasDetail) CPManager.Instance.ShowRecDetail();
         if (config.rec is { CanBeShown: true }) ShowWithIcon(btnFeatured, config.rec.icon!);
         if (config.HasDetail)
         {
+            CPManager.Instance.ShowRecDetail();
             if (string.IsNullOrEmpty(config.hoticon)) btnHot.Node.Active = true;
             else ShowWithIcon(btnHot, config.hoticon);
         }

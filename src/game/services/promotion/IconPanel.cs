@@ -26,7 +26,7 @@ public abstract class IconPanel : Panel
         }
     }
 
-    /// <summary>Puts a copy of the template under the container for each game. A game that can't be shown keeps its position, hidden.</summary>
+    /// <summary>Copies the template into the container for each game. A game that can't be shown keeps its position, hidden.</summary>
     protected static void AddItems(List<Config.GameItem> games, CPItem template, Node container, bool isStart)
     {
         foreach (var game in games)

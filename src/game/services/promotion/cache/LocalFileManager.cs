@@ -22,7 +22,7 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
 
     static UserFiles Files => World.Current.Files;
 
-    /// <summary>Reads the index and decodes its icons, once. A bad entry is skipped, and its icon is downloaded again when needed.</summary>
+    /// <summary>Reads the index and decodes its icons, once. A bad entry is skipped, so its icon is downloaded again.</summary>
     public void DoInit()
     {
         if (inited) return;
