@@ -8,11 +8,11 @@ namespace QuorrinWorld.Desktop;
 
 /// <summary>
 /// Lets a script that moves the real mouse ask the running window what it shows, so that it needs no fixed pixels and no
-/// sleeping. A question changes nothing in the game.
+/// sleeping. Only "show" changes anything in the game.
 /// </summary>
 sealed class Questions(World world)
 {
-    public const string Help = """
+    public const string Help = $"""
         answer
 
         The game in its window. It reads questions from its input, and ends each answer with an empty line. Points are
@@ -25,6 +25,7 @@ sealed class Questions(World world)
           friend                   a point on a character that waits on the strip
           house 40                 a point of the town that leads into that scene
           room                     a line for each unit: name, holder, look, x, y
+          show alert               brings up a sample notice: {SampleNotices.Kinds}
         """;
 
     readonly Finder finder = new(world);
@@ -70,6 +71,7 @@ sealed class Questions(World world)
         ["friend"] => Nearest(Finder.WaitingFriends.Select(friend => (finder.SpotOnStrip(friend), UnitState.NameOf(friend)))),
         ["house", var id] when int.TryParse(id, out var scene) => Nearest([(HasBegun ? finder.Entrance(scene) : null, id)]),
         ["room"] => HasBegun ? UnitState.OfScene().Select(unit => $"{unit}") : [],
+        ["show", var kind] when SampleNotices.Show(kind) => [],
         _ => ["no such question"],
     };
 

@@ -13,7 +13,7 @@ namespace QuorrinWorld.Desktop;
 /// </summary>
 sealed class ScriptedGame : IDisposable
 {
-    public const string Help = """
+    public const string Help = $"""
         play [folder for saves]
 
         Without a folder it plays in a new world, which is thrown away at the end.
@@ -25,6 +25,7 @@ sealed class ScriptedGame : IDisposable
           down 960 540 / move 900 500 / up 900 500       with a number in front (down 2 900 500): another finger
           scene 40                 goes there from wherever it is, through the title when that is up
           find lid                 where nodes of that name are
+          show alert               a sample notice: {SampleNotices.Kinds}
           shot now.png             the picture; with a number behind it: so many times larger
           record heard.wav         writes down what is heard, at true speed, until the next record or quit
           help                     this text
@@ -118,6 +119,8 @@ sealed class ScriptedGame : IDisposable
                 break;
             case ["find", var name]:
                 foreach (var node in Nodes(name)) Console.WriteLine(FormattableString.Invariant($"{node}: {Where(node).X:0} {Where(node).Y:0}{(node.ActiveInTree ? "" : ", off")}"));
+                break;
+            case ["show", var kind] when SampleNotices.Show(kind):
                 break;
             case ["shot", var file, .. var larger]:
                 using (var picture = (painter ??= new Offscreen()).Render(world, larger is [var times] ? Number(times) : 1))

@@ -52,7 +52,7 @@ public sealed partial class GameStartAnim : Script
         yield return Wait.Until(() => answer != null);
         if (!answer!.IsOk)
         {
-            Log.Error($"the version lookup failed: {answer.ConnectionError ?? $"status {answer.Status}"}");
+            Log.Error($"the version lookup failed: {answer.Error}");
             yield break;
         }
 

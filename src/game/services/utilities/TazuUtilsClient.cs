@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Services;
 
 /// <summary>The desktop's utilities: the game draws alerts and toasts itself, no other app is installed, and sharing is logged.</summary>
-public sealed class TazuUtilsClient : ITazuUtilsClient
+public class TazuUtilsClient : ITazuUtilsClient
 {
     const string BusyAddress = "ui/alerts/Busy";
 
