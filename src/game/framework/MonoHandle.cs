@@ -14,7 +14,7 @@ public sealed class MonoHandle : IMonoHandle, ITazuMono
         AssetbundleModule = new AssetbundleModule();
         GuiModule = new GUIModule();
         AudioModule = new AudioModule();
-        AdsModule = new AdsModule(new NoAds());
+        AdsModule = new AdsModule(NoAds.Instance);
         AnalyticsModule = new AnalyticsModule();
 
         // The first one loads the tables, which all the others read, and shows the start window.

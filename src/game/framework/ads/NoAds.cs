@@ -1,7 +1,7 @@
 namespace QuorrinWorld;
 
 /// <summary>The desktop's ad network: it never has any.</summary>
-public sealed class NoAds : IAdNetwork
+public sealed class NoAds : Singleton<NoAds>, IAdNetwork
 {
     public void Initialize(Action initialized) => initialized();
 

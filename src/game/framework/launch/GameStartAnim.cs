@@ -77,7 +77,7 @@ public sealed partial class GameStartAnim : Script
         var lacksConsent = attyes && !UMPController.Instance.CanRequestAds;
         if (adInited || lacksConsent) return;
         adInited = true;
-        new NoAds().Initialize(() => AdsModule.ifAdmobInit = true);
+        NoAds.Instance.Initialize(() => AdsModule.ifAdmobInit = true);
         AdmobExtension.Instance.Init();
     }
 
