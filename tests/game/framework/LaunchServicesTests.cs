@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Framework;
+namespace QuorrinWorld.Tests;
 
 /// <summary>What the launch and the title ask of servers and services, and that none of it holds the title up.</summary>
 public class LaunchServicesTests : GrownUpsTest

@@ -1,7 +1,7 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class AccountTests : GrownUpsTest
 {

@@ -1,6 +1,6 @@
 using QuorrinWorld.Services;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class DispatcherTests : WorldTest
 {

@@ -1,7 +1,6 @@
 using QuorrinWorld.Services;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 public class OpenAdTests : PlayTest
 {

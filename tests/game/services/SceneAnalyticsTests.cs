@@ -3,9 +3,8 @@ using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using QuorrinWorld.Services;
-using QuorrinWorld.Tests.Interact;
 
-namespace QuorrinWorld.Tests.Services;
+namespace QuorrinWorld.Tests;
 
 /// <summary>The listeners, put into a scene by its tree as a place would do it.</summary>
 public class SceneAnalyticsTests : PlayTest
