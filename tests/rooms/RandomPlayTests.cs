@@ -57,7 +57,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         }
         AssertAllIsThereTomorrow(scene);
 
-        output.WriteLine($"{scene}: {string.Join(", ", player.Deeds.Select(deed => $"{deed.Key} {deed.Value}"))}");
+        output.WriteLine($"{scene}: {player}");
         if (inventory.Count == 0) return;
         // A player that no longer gets hold of anything would pass every check above
         Deed[] inEveryRoom = [Deed.PickUp, Deed.FetchFriend, Deed.LeaveWithThingInHand, Deed.CheckedSave];
@@ -69,16 +69,19 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     {
         string[] scenes = [scene, scene == Home ? Upstairs : Home];
         Begin(scenes);
+        TazuIndex? traveller = null;
         for (var visit = 0; visit < Visits / 2; visit++)
         {
             WithNotes(visit, () =>
             {
                 Enter(scenes[visit % 2]);
                 Rest();
-                SendOffFriendWithThing();
+                if (traveller != null) BringIn(traveller.Value);
                 Visit(scenes[visit % 2], random.GetItems(Endings, 1)[0]);
+                traveller = SendOffFriendWithThing();
             });
         }
+        output.WriteLine($"{scene}: {player}");
         AssertAllIsThereTomorrow(scenes);
     }
 
@@ -127,11 +130,12 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     }
 
     /// <summary>Sends a friend onto the strip with a thing in its hand, because by chance alone few things would travel.</summary>
-    void SendOffFriendWithThing()
+    /// <returns>The friend; null when the scene has none, or nothing for a hand.</returns>
+    TazuIndex? SendOffFriendWithThing()
     {
-        var things = Loose.Where(unit => unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is { ifHandheld: true }).ToArray();
+        var things = Loose.Where(FitsInHand).ToArray();
         var friend = Units.Find(unit => unit.Has<TazuHolderRoleNew>());
-        if (friend == null || things is []) return;
+        if (friend == null || things is []) return null;
         var thing = random.GetItems(things, 1)[0];
         player.Note($"{UnitState.NameOf(friend)} takes {UnitState.NameOf(thing)} along");
         Events.START_MOVE_DRAGGER.Send(thing.UnitIndex);
@@ -143,6 +147,23 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             ifDrop = true,
         });
         Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(friend.UnitIndex);
+        return friend.UnitIndex;
+    }
+
+    /// <summary>Not the chair on which somebody sits.</summary>
+    static bool FitsInHand(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is { ifHandheld: true }
+        && !TazuInteractUtils.WithContents(unit.UnitIndex.InsId).Exists(insId => Manager.UnitOf(insId)!.Has<TazuHolderRoleNew>());
+
+    /// <summary>Lets a friend fall into the middle of the picture, unless it is in the scene already.</summary>
+    void BringIn(TazuIndex traveller)
+    {
+        if (Manager.AllUnitDict[traveller].UnitInScene == null)
+        {
+            var friend = TazuInteractManager.RolePanel!.AddRoleToScene(traveller.InsId, Manager.CurScene)!;
+            friend.UnitView.TrsTazu.Position = Manager.TazuCam.Node.Position with { Z = Manager.CurScene!.TazuScene.Position.Z };
+            Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(traveller);
+        }
+        if (Loose.Any(unit => unit.Holder()?.UnitIndex == traveller)) player.Count(Deed.BringThingFromOtherScene);
     }
 
     void Visit(string scene, Ending ending)

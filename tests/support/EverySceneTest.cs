@@ -62,18 +62,26 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>Takes the state of the room, leaves it in some way, comes back, and compares.</summary>
     protected void AssertFoundAsLeft(Action leaveAndComeBack)
     {
-        var left = UnitState.OfScene();
+        var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
-        var reset = Units.Where(unit => wereReset.Contains(unit.UnitIndex.InsId)).Select(UnitState.NameOf).ToHashSet();
+        var reset = wereReset.ToHashSet();
         wereReset.Clear();
-        var awaited = Awaited().Select(unit => $"#{unit.InsId}").ToList();
-        leaveAndComeBack();
-        var found = UnitState.OfScene().FindAll(unit => !awaited.Exists(unit.Name.EndsWith));
-        AssertNone(UnitState.Differences(WithoutTheirLooks(left), WithoutTheirLooks(found)));
 
-        List<UnitState> WithoutTheirLooks(List<UnitState> units) =>
-            units.ConvertAll(unit => reset.Contains(unit.Name) ? unit with { Look = "" } : unit);
+        var left = Look();
+        leaveAndComeBack();
+        AssertNone(UnitState.Differences(left, Look()));
+
+        List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId))
+            .ConvertAll(unit => reset.Contains(unit.UnitIndex.InsId) ? UnitState.Of(unit) with { Look = "" } : UnitState.Of(unit));
     }
+
+    /// <summary>
+    /// The contents of holders for one that have recorded two: a reset does that while the holder waits on the strip. One of the
+    /// two falls to the floor when the holder is next built in a scene.
+    /// </summary>
+    static IEnumerable<int> Crowded() => Manager.AllUnitDict.Values
+        .Where(unit => unit.Has<TazuHolderReplacedOnce>() && unit.DirtyData.Contents.Count() > 1)
+        .SelectMany(holder => TazuInteractUtils.WithContents(holder.UnitIndex.InsId).Skip(1));
 
     /// <summary>
     /// Units that are gone for now, and come back when their holder is built again: a doughnut that was eaten while its plate

@@ -17,6 +17,7 @@ enum Deed
     HoldOverMachine,
     FetchFriend,
     SendFriendBack,
+    BringThingFromOtherScene,
     LoseFocus,
     LeaveWithThingInHand,
     LeaveWithThingInFlight,
@@ -89,6 +90,8 @@ sealed class RandomPlayer(Random random)
         notes.Enqueue($"tick {World.Clock.Tick}: {what}");
         if (notes.Count > NotesKept) notes.Dequeue();
     }
+
+    public override string ToString() => string.Join(", ", Deeds.Where(deed => deed.Value > 0).Select(deed => $"{deed.Key} {deed.Value}"));
 
     // Plans. Each step of one is a tick.
 
