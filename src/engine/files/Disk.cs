@@ -42,7 +42,7 @@ class Disk
         }
     }
 
-    /// <summary>Null only when the file doesn't exist. Every other failure throws.</summary>
+    /// <summary>Null only when there is no file of that name. Every other failure throws.</summary>
     public virtual byte[]? Read(string path)
     {
         try
@@ -50,6 +50,10 @@ class Disk
             return File.ReadAllBytes(path);
         }
         catch (IOException fault) when (fault is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+        catch (UnauthorizedAccessException) when (Directory.Exists(path))
         {
             return null;
         }

@@ -16,7 +16,7 @@ public sealed class SaveSets(UserFiles user)
     public const string FolderName = "saves";
 
     const int SetsKept = 2;
-    const string SpareName = "spare", DamagedPrefix = "damaged-";
+    const string SpareName = "spare", DamagedPrefix = "damaged-", UndeletablePrefix = "undeletable-";
 
     /// <summary>Marks the first set after a wipe. The mark is in the folder's name, where a damaged file can't lose it.</summary>
     const string WipeSuffix = "-wipe";
@@ -161,7 +161,7 @@ public sealed class SaveSets(UserFiles user)
         }
         finally
         {
-            if (Directory.Exists(spare)) Disk.Delete(spare);    // half written
+            if (Directory.Exists(spare)) Discard(SpareName);    // half written
         }
         Disk.FlushFolder(PathOf(""));
         if (sets.Count == 0) Disk.FlushFolder(user.Folder);
@@ -193,12 +193,28 @@ public sealed class SaveSets(UserFiles user)
 
         // Before the renaming: a damaged wipe is the only thing that keeps the sets before it from being loaded.
         foreach (var old in Disk.Subfolders(PathOf("")).Where(name => NumberOf(name) != null).Except(sets).Except(damaged))
-            Disk.Delete(PathOf(old));
+            Discard(old);
 
         foreach (var set in damaged.ToArray())
         {
             Disk.Move(PathOf(set), PathOf(DamagedPrefix + set));
             damaged.Remove(set);
+        }
+    }
+
+    /// <summary>
+    /// Deletes a folder, or renames one that can't be deleted, such as a read-only copy from a backup. As the spare it
+    /// would block every save, and as a set it could outlast a wipe.
+    /// </summary>
+    void Discard(string folder)
+    {
+        try
+        {
+            Disk.Delete(PathOf(folder));
+        }
+        catch (Exception fault) when (Disk.IsFailure(fault))
+        {
+            Disk.Move(PathOf(folder), PathOf(UndeletablePrefix + Path.GetRandomFileName()));
         }
     }
 

@@ -108,7 +108,7 @@ public class SaveSetsTests : WorldTest
     {
         Save("gift", 1);
         Save("cup", 1);
-        if (oldSetsAreLeft) World.Files.Disk = new FailingDisk((operation, _) => operation == nameof(Disk.Delete));
+        if (oldSetsAreLeft) World.Files.Disk = new FailingDisk((_, path) => !path.Contains("spare") && !path.Contains("wipe"));
         Assert.True(World.Saves.Wipe(kept: "gift"));
         Assert.Equal(oldSetsAreLeft, Folders.Contains("000002"));
         StartAgain();
@@ -120,6 +120,45 @@ public class SaveSetsTests : WorldTest
             StartAgain();
             Assert.Equal("", Content);
         }
+    }
+
+    [Fact]
+    public void A_set_that_the_wipe_could_not_delete_does_not_come_back()
+    {
+        Save("cup", 1);
+        World.Files.Disk = new FailingDisk((operation, path) => operation == nameof(Disk.Delete) && path.EndsWith("000001"));
+        Assert.True(World.Saves.Wipe());
+        for (byte plate = 1; plate <= 2; plate++) Save("plate", plate);
+
+        Restart();
+        World.Saves.Load(files => files.ContainsKey("plate") ? "nonsense" : null);
+        Assert.Equal("", Content);
+    }
+
+    /// <summary>A set that was restored from a backup may be read-only, and becomes the spare in its turn.</summary>
+    [Fact]
+    public void A_spare_that_can_be_neither_written_nor_deleted_costs_no_save()
+    {
+        for (byte cup = 1; cup <= 3; cup++) Save("cup", cup);
+        var mark = Path.Combine(SetsFolder, "spare", "read-only");
+        File.WriteAllText(mark, "");
+        World.Files.Disk = new FailingDisk((_, path) => path.Contains("spare") && File.Exists(mark));
+        World.Saves.Save([new("cup", [4])]);
+        World.Close();
+        StartAgain();
+        Assert.Equal("cup=4", Content);
+    }
+
+    [Fact]
+    public void A_folder_in_the_place_of_a_file_is_damage_and_no_failed_read()
+    {
+        Save("cup", 1);
+        Save("cup", 2);
+        var cup = Path.Combine(World.Saves.NewestFolder!, "cup");
+        File.Delete(cup);
+        Directory.CreateDirectory(cup);
+        StartAgain();
+        Assert.Equal("cup=1", Content);
     }
 
     [Fact]

@@ -1,14 +1,21 @@
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
 /// <summary>Asks a grown-up to confirm that the saved world is wiped.</summary>
 public sealed class UIReset : UIBase
 {
-    const int QuestionTextId = 101, CancelTextId = 102, ConfirmTextId = 103;
+    const int QuestionTextId = 101, CancelTextId = 102, ConfirmTextId = 103, FailedTextId = 104;
 
     public override UIPanelID WindowID => UIPanelID.Reset;
+
+    /// <summary>Wipes the saved world, or tells the grown-up that the disk has refused.</summary>
+    internal static void Wipe()
+    {
+        if (!TazuInteractUtils.Instance.ClearLocalDirty()) TazuUtils.ShowToast(Extensions.GetLocalizedTextVal(FailedTextId), isLong: true);
+    }
 
     protected override void InitUI()
     {
@@ -27,7 +34,7 @@ public sealed class UIReset : UIBase
 
     void BtnConfirmHandle(Node button)
     {
-        TazuInteractUtils.Instance.ClearLocalDirty();
+        Wipe();
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
     }
 

@@ -1,5 +1,4 @@
 using QuorrinWorld.Engine;
-using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
@@ -41,7 +40,7 @@ public sealed class UISaveReset : UIBase
     void BtnConfirmHandle(Node button)
     {
         World.Preferences.Set(SAVE_RESET_SHOWN_KEY, 1);
-        TazuInteractUtils.Instance.ClearLocalDirty();
+        UIReset.Wipe();
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
     }
 }

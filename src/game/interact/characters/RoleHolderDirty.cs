@@ -14,6 +14,14 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
     internal override IEnumerable<TazuIndex> Contents =>
         roleWears.Concat([lefthand, righthand, head]).Where(insId => insId != 0).Select(insId => new TazuIndex { InsId = insId });
 
+    internal override void DropContent(int insId)
+    {
+        RemoveUnitDirty(insId);
+        if (lefthand == insId) lefthand = 0;
+        if (righthand == insId) righthand = 0;
+        if (head == insId) head = 0;
+    }
+
     public override void LoadInitPlacers(TazuHolderDecorator holder)
     {
         if (DataManager.Instance.GetTazuRoleItemByID(holder.HolderBehaviourCfg.tazuRoleId) is not { } role) return;

@@ -94,6 +94,7 @@ public sealed partial class TazuInteractManager
         Events.FORCE_RESET_ALL_PANEL.Send();
         if (CurScene is { } old)
         {
+            StaleEntries.Drop();
             LooseUnits.RecordAll();    // for good: the units are about to be deleted
             Events.SAVE_SCENE_DIRTY.Send(old.TazuSceneCfg.id);
             CamDirtyDict[old.TazuSceneCfg.id] = TargetCamPosX;

@@ -16,6 +16,17 @@ public class MidSceneSaveTests : RoomTest
     }
 
     [Fact]
+    public void So_is_a_root_unit_that_has_been_in_a_holder()
+    {
+        Put("tray", -4, 2.5f);
+        var place = Where("tray");
+        Assert.StartsWith("shelf", place);
+        Finger().TakeHold(Thing("tray")).Carry(new(0, 0));
+        SaveAndCrash();
+        Assert.Equal(place, Where("tray"));
+    }
+
+    [Fact]
     public void The_save_does_not_leave_it_there_when_the_play_goes_on()
     {
         var finger = Finger().TakeHold(Thing("cup")).Carry(new(-4, 2.5f));

@@ -74,15 +74,44 @@ public class SaveFailureTests : RoomTest
     {
         Leave();
         Enter(Room);
-        var table = (NormalHolderDirty)Thing("table").DirtyData.DirtyDatas.Values.Single();
-        table.PosDirty[Thing("cup").UnitIndex.InsId] = new(Thing("cup").TazuUnitCfg.id, HoldId.Polygon, default);
+        RecordOf("table").PosDirty[999] = new(21, HoldId.Polygon, default);
         Log.RethrowFaults = false;
         Assert.False(Game.LeaveScene());
-        Assert.Single(log, line => line.Contains("in two holders"));
+        Assert.Single(log, line => line.Contains("has no identity"));
 
         StartAgain();
         Assert.StartsWith("shelf", Where("cup"));
     }
+
+    /// <summary>Every later set would carry the file over, until no sound set is left.</summary>
+    [Fact]
+    public void Nonsense_in_a_file_that_is_saved_by_itself_is_not_written_either()
+    {
+        Leave();
+        Log.RethrowFaults = false;
+        TazuActivityManager.Instance.ActivitySaveProfile!.ActSaveDataDict[1001] = null!;
+        TazuInteractUtils.Instance.SaveActivityData();
+        PlayerManager.Instance.Save2Local();
+
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_holder_that_forgets_to_record_a_departure_does_not_cost_the_evening(bool isInMidScene)
+    {
+        RecordOf("table").PosDirty[Thing("cup").UnitIndex.InsId] = new(Thing("cup").TazuUnitCfg.id, HoldId.Polygon, default);
+        Log.RethrowFaults = false;
+        Assert.True(isInMidScene ? TazuInteractUtils.Instance.SaveAll() : Game.LeaveScene());
+        Assert.Single(log, Log.IsProblem);
+
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    static NormalHolderDirty RecordOf(string holder) => (NormalHolderDirty)Thing(holder).DirtyData.DirtyDatas.Values.Single();
 
     void StartAgain()
     {

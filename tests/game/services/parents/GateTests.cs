@@ -24,6 +24,19 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
             Assert.Equal((UIPanelID.Start, isWiped), (Windows.CurShowPanelID, IsWiped));
         }
         Assert.Empty(World.Saves.Files);
+        Assert.Null(World.Find<Toast>());
+    }
+
+    [Fact]
+    public void The_grown_up_is_told_when_the_disk_refuses_the_wipe()
+    {
+        ShowTitleOfPlayedWorld();
+        World.Files.Disk = FailingDisk.Full;
+        Tap(Title.Find("tl/reset"));
+        PassGate();
+        Tap(Windows.GetExistedPanel(UIPanelID.Reset)!.Node.Find("main/btns/btn_confirm"));
+        Assert.False(IsWiped);
+        Assert.StartsWith("Nothing was erased", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
     }
 
     [Fact]

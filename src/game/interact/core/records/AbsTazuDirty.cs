@@ -19,6 +19,9 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     /// </summary>
     internal virtual IEnumerable<TazuIndex> Contents => [];
 
+    /// <summary>Takes a unit out of <see cref="Contents"/>, also where <see cref="RemoveUnitDirty"/> leaves it in.</summary>
+    internal virtual void DropContent(int insId) => RemoveUnitDirty(insId);
+
     /// <summary>
     /// The record, new or loaded, becomes part of the running game. Whatever reaches beyond the record, such as a
     /// listener, starts here and not in the constructor: the check of a save constructs records too.

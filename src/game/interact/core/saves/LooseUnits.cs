@@ -81,8 +81,8 @@ sealed class LooseUnits
 
     IEnumerable<(TazuHolderDecorator Holder, Func<Action?> Record)> PlacesFor(TazuPlacerDecoratorBase placer)
     {
-        if (placer.UnitInScene!.OrderUnitDict.ContainsKey(placer.UnitIndex)) yield break;    // its scene builds a root
         if (lastPlaces.TryGetValue(placer.UnitIndex.InsId, out var last)) yield return last;
+        if (placer.UnitInScene!.OrderUnitDict.ContainsKey(placer.UnitIndex)) yield break;    // its scene builds a root
         if (AbsTazuDirty.IsRole(placer.TazuUnitCfg.id)) yield break;    // a character without a place waits on the strip
 
         var here = placer.UnitView.TrsTazu.Position.AsVector2();

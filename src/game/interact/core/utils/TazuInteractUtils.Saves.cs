@@ -73,8 +73,8 @@ public sealed partial class TazuInteractUtils
             return false;
         }
 
-        // Two senseless sets in a row would push the last good one off the disk.
-        if (areUnitsDue && SaveSense.FindNonsense(files) is { } nonsense)
+        // A senseless file would be carried over into the next set, which pushes the last sound one off the disk.
+        if (SaveSense.FindNonsense(files) is { } nonsense)
         {
             Log.Fault(new InvalidDataException(nonsense), "nothing is saved");
             return false;
@@ -109,6 +109,7 @@ public sealed partial class TazuInteractUtils
         files.Set(SaveFiles.CreatedRoles, CreatedRoleUnitData.CreatedRoleGenDict);
         foreach (var roles in TazuRolesManager.Instance.AllRoleDatas.Values) roleFile.Set(roles.GetSaveTag(), roles.GetSaveData());
 
+        StaleEntries.Drop();
         var takeOutLooseUnits = Manager.LooseUnits.RecordAll();
         try
         {
