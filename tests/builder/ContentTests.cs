@@ -10,7 +10,8 @@ public class ContentTests : WorldTest
     public void A_drawing_becomes_nodes_with_pictures_and_touch_shapes()
     {
         Write("room/cup.svg", """
-            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -80 100 90" fill="#FF0000">
+            <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"
+                xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -80 100 90" fill="#FF0000">
             <defs><rect id="bar" width="20" height="10"/></defs>
             <g inkscape:label="lid" transform="translate(10 -60) rotate(30)">
               <use xlink:href="#bar"/>
@@ -44,8 +45,10 @@ public class ContentTests : WorldTest
     }
 
     const string Bell = """
-        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" viewBox="-50 -50 100 100" fill="#FF0000">
-        <g inkscape:label="cup" transform="translate(10 -20)"><rect width="20" height="10"/><polygon class="collider" points="0,0 20,0 20,10"/></g>
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape"
+            viewBox="-50 -50 100 100" fill="#FF0000">
+        <g inkscape:label="cup" transform="translate(10 -20)">
+            <rect width="20" height="10"/><polygon class="collider" points="0,0 20,0 20,10"/></g>
         </svg>
         """;
 
@@ -62,7 +65,8 @@ public class ContentTests : WorldTest
 
         Assert.Equal(["ring"], bell.Get<Armature>()!.Clips.Names);
         Assert.Equal((-0.4f, false), (MathF.Round(bell.Find("cup")!.LocalPosition.X, 3), bell.Find("cup")!.Active));
-        Assert.Equal((new Vector3(0, 1, 0), bell.Find("cup")!.Get<Sprite>()!.Picture!.Area), (rope.LocalPosition, rope.Get<Sprite>()!.Picture!.Area));
+        Assert.Equal((new Vector3(0, 1, 0), bell.Find("cup")!.Get<Sprite>()!.Picture!.Area),
+            (rope.LocalPosition, rope.Get<Sprite>()!.Picture!.Area));
         Assert.NotNull(rope.Get<PolygonShape>());
     }
 
@@ -83,7 +87,8 @@ public class ContentTests : WorldTest
         door.SetParent(canvas, keepPose: false);
 
         Assert.Equal(new Vector3(-910, 510, 0), door.Find("sign")!.LocalPosition);
-        Assert.Equal((new Vector3(10, 20, 0), new Vector2(20, 10)), (door.Find("sign/cup")!.LocalPosition, door.Find("sign/cup")!.Get<Image>()!.Picture!.Size - new Vector2(2)));
+        Assert.Equal((new Vector3(10, 20, 0), new Vector2(20, 10)),
+            (door.Find("sign/cup")!.LocalPosition, door.Find("sign/cup")!.Get<Image>()!.Picture!.Size - new Vector2(2)));
         Assert.Equal(-180, door.Find("yard/cup")!.ToWorld.Translation.Y, tolerance: 0.01f);
         Assert.Equal((Layer.UI, true), (door.Find("yard/cup")!.Layer, door.Find("yard/cup")!.Get<Sprite>() != null));
     }
@@ -128,7 +133,8 @@ public class ContentTests : WorldTest
         Write("audio/step-2.wav", Wav.File(882, _ => 0.5f));
         Write("audio/sounds.rows", "audio 6701 step");
         Build();
-        Assert.Equal([0.02f, 0.01f, 0.02f], new[] { "step", "step-1", "step-2" }.Select(name => World.Assets.Load<SoundClip>($"audio/{name}")!.Seconds));
+        Assert.Equal([0.02f, 0.01f, 0.02f],
+            new[] { "step", "step-1", "step-2" }.Select(name => World.Assets.Load<SoundClip>($"audio/{name}")!.Seconds));
 
         Write("audio/sounds.rows", "audio 6701 steps");
         Assert.Equal("audio/sounds.rows:1: there is no sound at steps", Assert.Single(Faults()));
@@ -145,7 +151,8 @@ public class ContentTests : WorldTest
         Assert.False(Builder(sharp).IsUpToDate);
         Build(sharp);
 
-        foreach (var (name, size, color) in new[] { ("red", new Vector2(42, 22), new Color(1, 0, 0)), ("blue", new Vector2(62, 82), new Color(0, 0, 1)) })
+        (string, Vector2, Color)[] drawings = [("red", new(42, 22), new(1, 0, 0)), ("blue", new(62, 82), new(0, 0, 1))];
+        foreach (var (name, size, color) in drawings)
         {
             var picture = World.Assets.Load<Picture>($"room/{name}")!;
             Assert.Equal(size, picture.Size);

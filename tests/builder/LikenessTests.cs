@@ -11,9 +11,13 @@ public class LikenessTests : WorldTest
     const int Side = 400;
 
     const string Duck = """
-        <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" width="400" height="400" viewBox="-200 -200 400 400">
+        <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"
+            xmlns:inkscape="http://www.inkscape.org/namespaces/inkscape" width="400" height="400" viewBox="-200 -200 400 400">
         <defs>
-          <radialGradient id="glow"><stop offset="0" stop-color="#FACB58" stop-opacity=".9"/><stop offset="1" stop-color="#FACB58" stop-opacity="0"/></radialGradient>
+          <radialGradient id="glow">
+            <stop offset="0" stop-color="#FACB58" stop-opacity=".9"/>
+            <stop offset="1" stop-color="#FACB58" stop-opacity="0"/>
+          </radialGradient>
           <path id="egg" d="M0-90C70-90 110-20 110 30 110 80 60 100 0 100S-110 80-110 30C-110-20-70-90 0-90Z"/>
           <clipPath id="in"><use xlink:href="#egg"/></clipPath>
         </defs>
@@ -21,11 +25,13 @@ public class LikenessTests : WorldTest
         <g inkscape:label="body" transform="translate(10 40)">
           <use xlink:href="#egg" fill="#E99F3E"/><g clip-path="url(#in)"><use xlink:href="#egg" x="-10" y="-7" fill="#FACB58"/></g>
           <g inkscape:label="wing" transform="translate(60 0) rotate(35)"><ellipse cx="20" cy="20" rx="50" ry="24" fill="#B5653A"/>
-            <g inkscape:label="tip" transform="translate(50 30) rotate(-60)"><path d="M0 0L40 5" stroke="#402A3A" stroke-width="7" stroke-linecap="round"/></g>
+            <g inkscape:label="tip" transform="translate(50 30) rotate(-60)">
+                <path d="M0 0L40 5" stroke="#402A3A" stroke-width="7" stroke-linecap="round"/></g>
           </g>
           <g inkscape:label="hat" display="none"><rect width="200" height="200"/></g>
         </g>
-        <g inkscape:label="eye" transform="translate(-25 -10)"><ellipse rx="8.5" ry="11" fill="#402A3A"/><circle cx="-3" cy="-4" r="3.25" fill="#FFF"/></g>
+        <g inkscape:label="eye" transform="translate(-25 -10)">
+            <ellipse rx="8.5" ry="11" fill="#402A3A"/><circle cx="-3" cy="-4" r="3.25" fill="#FFF"/></g>
         </svg>
         """;
 

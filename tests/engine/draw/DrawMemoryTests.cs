@@ -11,7 +11,15 @@ public class DrawMemoryTests : WorldTest
         var camera = new Node("eye").Add<Camera>();
         var dot = World.Drawing.Brushes.Dot(20);
         var cloud = new Particles { Picture = dot };
-        cloud.Read(new Settings(new Dictionary<string, string> { ["rate"] = "200", ["speed"] = "50,100", ["spread"] = "180", ["color"] = "#FFFFFF,#FFFFFF00", ["size"] = "1,2,0" }, 0.01f, ""));
+        var recipe = new Dictionary<string, string>
+        {
+            ["rate"] = "200",
+            ["speed"] = "50,100",
+            ["spread"] = "180",
+            ["color"] = "#FFFFFF,#FFFFFF00",
+            ["size"] = "1,2,0",
+        };
+        cloud.Read(new Settings(recipe, 0.01f, ""));
         new Node("cloud").Add(cloud);
         var line = new Node("line").Add<Line>();
         for (var i = 0; i < 700; i++) line.Points.Add(new Vector2(MathF.Cos(i * 0.1f), MathF.Sin(i * 0.13f)) * 4);

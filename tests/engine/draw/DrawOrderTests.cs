@@ -91,7 +91,8 @@ public class DrawOrderTests : WorldTest
         Put("table", order: 5);
         Assert.Equal("lantern table", Seen());
 
-        var shade = new Node("shade").Add(new Sprite { Picture = dot, Material = Material.Shade, SortingLayer = SortingLayer.Shade, Color = new Color(0, 0, 1) });
+        var shade = new Node("shade")
+            .Add(new Sprite { Picture = dot, Material = Material.Shade, SortingLayer = SortingLayer.Shade, Color = new Color(0, 0, 1) });
         names.Add(shade.Color.Premultiplied, "shade");
         Assert.Equal("lantern table shade shine", Seen());
         names.Add(shade.Color.WithAlpha(0.5f).Premultiplied, "dusk");

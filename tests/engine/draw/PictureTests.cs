@@ -30,7 +30,8 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         new Node("eye").Add(new Camera { Depth = depth, Background = background ?? Color.White });
 
     static Sprite Put(Picture picture, Color color, float x, float y, int order = 0, Node? parent = null) =>
-        new Node("thing", parent) { LocalPosition = new Vector3(x, y, 0) }.Add(new Sprite { Picture = picture, Color = color, Order = order });
+        new Node("thing", parent) { LocalPosition = new Vector3(x, y, 0) }
+            .Add(new Sprite { Picture = picture, Color = color, Order = order });
 
     /// <summary>Compares colours under points of the world, as the standard eye sees it.</summary>
     void Expect(params (float X, float Y, Color Color)[] expected)
@@ -40,7 +41,7 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         {
             var seen = picture.GetPixel((int)(960 + x * 100), (int)(540 - y * 100));
             var wanted = new SKColor((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
-            var distance = Math.Max(Math.Abs(seen.Red - wanted.Red), Math.Max(Math.Abs(seen.Green - wanted.Green), Math.Abs(seen.Blue - wanted.Blue)));
+            var distance = new[] { seen.Red - wanted.Red, seen.Green - wanted.Green, seen.Blue - wanted.Blue }.Max(Math.Abs);
             Assert.True(distance <= 2, $"at {x},{y}: {seen} instead of {wanted}");
         }
     }
@@ -53,7 +54,8 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         Put(square, Red, 0, 0, order: 2);
         Put(square, Green, 0.5f, 0, order: 1);
         Put(square, Blue.WithAlpha(0.5f), 0, 0.5f, order: 3);
-        Expect((-0.2f, -0.2f, Red), (0.2f, -0.2f, Red), (0.7f, -0.2f, Green), (-0.2f, 0.2f, new(0.5f, 0, 0.5f)), (0, 0.8f, new(0.5f, 0.5f, 1)), (3, 3, Color.White));
+        Expect((-0.2f, -0.2f, Red), (0.2f, -0.2f, Red), (0.7f, -0.2f, Green),
+            (-0.2f, 0.2f, new(0.5f, 0, 0.5f)), (0, 0.8f, new(0.5f, 0.5f, 1)), (3, 3, Color.White));
     }
 
     /// <summary>A white page that is all one picture, a unit wide.</summary>
@@ -130,7 +132,8 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         Put(square, Blue, 3, 0, order: 5);
         Put(square, Green, 0, 0, order: 20).MaskInteraction = MaskInteraction.VisibleInside;
         foreach (var x in new[] { -0.8f, 0.8f })
-            new Node("mask") { LocalPosition = new Vector3(x, 0, 0) }.Add(new SpriteMask { Picture = square, BackOrder = 1, FrontOrder = 9 });
+            new Node("mask") { LocalPosition = new Vector3(x, 0, 0) }
+                .Add(new SpriteMask { Picture = square, BackOrder = 1, FrontOrder = 9 });
         Expect((-0.4f, 0, Red), (0, 0, Color.White), (0.4f, 0, Red), (0.8f, 0, Color.White), (3, 0, Blue));
     }
 
@@ -147,7 +150,8 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         foreach (var sprite in sprites) sprite.Material = shared;
         sprites[1].Overrides.SetOffset("_MainTex", new Vector2(-0.75f, 0));
         sprites[2].Overrides.Set("_Color", Blue);
-        Expect((-2.25f, 0, Red), (-1.75f, 0, Blue), (-0.4f, 0, Red), (0, 0, Blue), (0.4f, 0, Red), (1.75f, 0, new(0, 0, 0)), (2.25f, 0, Blue));
+        Expect((-2.25f, 0, Red), (-1.75f, 0, Blue), (-0.4f, 0, Red), (0, 0, Blue), (0.4f, 0, Red),
+            (1.75f, 0, new(0, 0, 0)), (2.25f, 0, Blue));
 
         sprites[1].Overrides.Clear();
         shared.Settings.Set("_Color", Red);
@@ -173,7 +177,8 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         Eye();
         var line = new Node("line").Add(new Line { Color = Blue, StartWidth = 0.6f, EndWidth = 0.6f });
         line.Points.AddRange([new(-2, 0), new(1, 0), new(1, 2), new(3, 2)]);
-        Expect((-2.2f, 0, Blue), (-2.28f, 0.28f, Color.White), (0.5f, 0.2f, Blue), (1.15f, -0.15f, Blue), (1.28f, -0.28f, Color.White), (1, 1, Blue), (2, 2.2f, Blue), (2, 1.6f, Color.White));
+        Expect((-2.2f, 0, Blue), (-2.28f, 0.28f, Color.White), (0.5f, 0.2f, Blue), (1.15f, -0.15f, Blue),
+            (1.28f, -0.28f, Color.White), (1, 1, Blue), (2, 2.2f, Blue), (2, 1.6f, Color.White));
     }
 
     [Fact]
@@ -194,9 +199,12 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
     public void Whatever_changes_is_seen_in_the_next_picture()
     {
         var eye = Eye(background: Green.WithAlpha(0.6f));
-        var things = Enumerable.Range(0, 12).Select(i => Put(Square(), new Color(i / 12f, 0.3f, 0.8f, 0.6f), i % 4 * 0.7f, i / 4 * 0.6f, order: i)).ToList();
+        var things = Enumerable.Range(0, 12)
+            .Select(i => Put(Square(), new Color(i / 12f, 0.3f, 0.8f, 0.6f), i % 4 * 0.7f, i / 4 * 0.6f, order: i))
+            .ToList();
         things[5].MaskInteraction = things[6].MaskInteraction = MaskInteraction.VisibleInside;
-        var mask = new Node("mask") { LocalPosition = new Vector3(1, 0.6f, 0) }.Add(new SpriteMask { Picture = Square(), BackOrder = 1, FrontOrder = 9 });
+        var mask = new Node("mask") { LocalPosition = new Vector3(1, 0.6f, 0) }
+            .Add(new SpriteMask { Picture = Square(), BackOrder = 1, FrontOrder = 9 });
         Action[] changes =
         [
             () => { },
