@@ -118,7 +118,8 @@ sealed class ScriptedGame : IDisposable
                 Enter((int)Number(id));
                 break;
             case ["find", var name]:
-                foreach (var node in Nodes(name)) Console.WriteLine(FormattableString.Invariant($"{node}: {Where(node).X:0} {Where(node).Y:0}{(node.ActiveInTree ? "" : ", off")}"));
+                foreach (var node in Nodes(name))
+                    Console.WriteLine($"{node}: {Where(node).X:0} {Where(node).Y:0}{(node.ActiveInTree ? "" : ", off")}");
                 break;
             case ["show", var kind] when SampleNotices.Show(kind):
                 break;
