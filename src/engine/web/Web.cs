@@ -5,7 +5,10 @@ namespace QuorrinWorld.Engine;
 /// <summary>Makes HTTP requests in the background. Callbacks run on the main thread, at the beginning of a later tick.</summary>
 public sealed class Web : IDisposable
 {
-    const int LongestBody = 16 << 20;
+    const int LongestFile = 16 << 20;
+
+    /// <summary>Small, because callbacks decode and parse a body on the main thread.</summary>
+    const int LongestBody = 256 << 10;
 
     readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
     readonly CancellationTokenSource closing = new();
@@ -29,7 +32,7 @@ public sealed class Web : IDisposable
 
     /// <summary>Downloads to a file, which appears only when complete. The answer has a body only for an error status.</summary>
     /// <param name="longest">A body of more bytes than this ends like a lost connection.</param>
-    public void GetToFile(string address, string path, Action<WebAnswer> answered, int longest = LongestBody) =>
+    public void GetToFile(string address, string path, Action<WebAnswer> answered, int longest = LongestFile) =>
         Ask(() => new HttpRequestMessage(HttpMethod.Get, address), async (response, late) =>
         {
             if (!response.IsSuccessStatusCode) return await ReadBody(response, late);

@@ -60,6 +60,15 @@ public class LaunchServicesTests : GrownUpsTest
     }
 
     [Fact]
+    public void A_huge_answer_is_refused_before_the_main_thread_would_have_to_decode_it()
+    {
+        server.Serve("/lookup", Newer + new string(' ', 1 << 20));
+        Launch(Lookup + Store);
+        UntilAnswered();
+        Assert.Single(Logged, Log.IsProblem);
+    }
+
+    [Fact]
     public void A_slow_server_delays_the_title_by_no_tick_and_doesnt_interrupt_a_child_who_has_begun()
     {
         ShowTitle();
