@@ -19,6 +19,8 @@ public class StripTests : PlayTest
     {
         Toys.Window("ui/uitazuinteract/UITazuInteract");
         Toys.Window("ui/uiloading/UILoading");
+        Toys.Window("images/ui/uitazuinteract/edit/Jiajuban_26");
+        Toys.Window("images/ui/uitazuinteract/edit/Jiajuban_35");
         Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
         Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1 });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
@@ -232,6 +234,38 @@ public class StripTests : PlayTest
         CallStrip();
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(18)]
+    public void A_strip_that_is_hidden_in_mid_slide_stays_down(int ticks)
+    {
+        Events.FORCE_RESET_ALL_PANEL.Send();
+        Panel.SwitchState = StripState.On;
+        Ticks(ticks);
+        Events.FORCE_RESET_ALL_PANEL.Send();
+        var parts = new[] { "b", "b/roles" }.Select(path => Panel.Node.Find(path)!).ToArray();
+        var down = Array.ConvertAll(parts, part => part.LocalPosition);
+        Ticks(45);
+        Assert.Equal(down, parts.Select(part => part.LocalPosition));
+        Assert.Equal(0, Game.MoveOffset);
+    }
+
+    [Theory]
+    [InlineData(Strip, 4)]
+    [InlineData(Air, 3)]
+    public void A_character_on_a_finger_survives_a_rebuild_of_the_lists(float dropHeight, int waiting)
+    {
+        var finger = Pull(0);
+        var friend = TazuRoleItem.CurHaulOutRole!.RoleInstance!;
+        Events.ROLETYPE_ROLEDATA_CHANGED.Send(new(TazuRolesManager.Instance.AllRoleDatas.Keys.First(), new()));
+        finger.Move(new(800, dropHeight)).LetGo();
+        Ticks(60);
+
+        Assert.False(friend.UnitView.TrsTazu.IsDestroyed);
+        Assert.Equal((waiting, 4 - waiting), (Waiting.Length, InRoom.Length));
+        Assert.Equal(waiting, Panel.sr_roles.Node.GetAllBelow<UUIEventMultListener>().Count);    // no cell is left over
+    }
+
     [Fact]
     public void After_a_wipe_everybody_is_there_once_and_alive()
     {
@@ -289,9 +323,12 @@ public class StripTests : PlayTest
         Assert.Equal(playing, back.AnchoredPosition.Y);
         Ticks(70);
         Assert.Equal((StripState.Off, 200f), (Panel.switchState, back.AnchoredPosition.Y));
+        var icon = Panel.Node.Find("tr/btns/btn_edit/img")!.image()!;
+        Assert.Contains("_26", icon.Picture!.Address);
 
         Panel.BtnEditHandle(null);
         Ticks(60);
         Assert.Equal(playing, back.AnchoredPosition.Y);
+        Assert.Contains("_35", icon.Picture!.Address);
     }
 }

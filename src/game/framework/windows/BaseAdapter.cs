@@ -95,6 +95,9 @@ public sealed class BaseAdapter : Component, IConfigurable
         RemoveViews(_ => true);
     }
 
+    /// <summary>Drops an item from the list without destroying its view, which belongs to the caller from now on.</summary>
+    public void Detach(object item) => entries.RemoveAll(entry => entry.Item.Equals(item));
+
     protected override Component CopyFor(Node node)
     {
         var copy = (BaseAdapter)base.CopyFor(node);

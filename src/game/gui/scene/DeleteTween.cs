@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The bin for furniture comes in from the left while a piece is carried.</summary>
-sealed class DeleteTween(Node rtsDelete) : PanelTween
+sealed class DeleteTween(Node RtsDelete) : PanelTween
 {
     const float ANIM_DURATION = 0.4f;
 
@@ -12,6 +12,6 @@ sealed class DeleteTween(Node rtsDelete) : PanelTween
     protected override Sequence Make(bool isForward, bool ifimmediately)
     {
         var x = isForward ? AnimXRange.In : AnimXRange.Out;
-        return new Sequence(rtsDelete).Append(rtsDelete.MoveAnchoredX(x, ANIM_DURATION).SetEase(Ease.OutQuart));
+        return new Sequence(RtsDelete).Append(RtsDelete.MoveAnchoredX(x, ANIM_DURATION).SetEase(Ease.OutQuart));
     }
 }

@@ -6,14 +6,21 @@ namespace QuorrinWorld.Interact;
 /// Switches the window between play mode and edit mode: the play buttons leave and the furniture panel comes in. The window
 /// takes no touches meanwhile.
 /// </summary>
-sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, Node rtsBack, Node rtsSwitch, Node rtsBEmo) : PanelTween
+sealed class EditTween(FadeTween fadeanim, Node RtsEditBtn, Node RtsPanelRoot, Node RtsBack, Node RtsSwitch, Node RtsBEmo) : PanelTween
 {
     const float PanelRootDuration = 0.3f, BackDuration = 0.25f, SwitchDuration = 0.25f;
     const float PanelComesAt = 0.25f;
+    const string IMG_LOAD_PATH = "images/ui/uitazuinteract/edit/{0}";
     [Sound] const int EnterSound = 100010;
 
     // Furnishing, playing
     static readonly (float, float) panelRootRange = (491.98f, 700), backRange = (200, -28.2f), switchRange = (-300, 0);
+
+    /// <summary>The edit button's icon in each mode.</summary>
+    static readonly (string Playing, string Furnishing) editSpRange = ("Jiajuban_35.png", "Jiajuban_26.png");
+
+    readonly Image img_edit = RtsEditBtn.Find("img")!.image()!;
+    readonly Dictionary<string, Picture?> SpDict = [];
 
     /// <summary>Raised when the edit-mode panels have come in.</summary>
     public event Action? PlayForwardComplete;
@@ -27,16 +34,16 @@ sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, N
     protected override Sequence Make(bool isForward, bool ifimmediately)
     {
         Events.REFRESH_MAINUI_INPUT_STATE.Send(false);
-        return new Sequence(rtsPanelRoot)
+        return new Sequence(RtsPanelRoot)
             .InsertCallback(0, () =>
             {
-                ShowIcon(isForward);
+                img_edit.Picture = LoadSprite(isForward ? editSpRange.Furnishing : editSpRange.Playing);
                 if (!ifimmediately) Fold(isForward);
             })
-            .Insert(PanelComesAt, rtsPanelRoot.MoveAnchoredX(End(panelRootRange), PanelRootDuration).SetEase(Ease.Linear))
-            .Insert(PanelComesAt, rtsBack.MoveAnchoredY(End(backRange), BackDuration).SetEase(Ease.OutBack))
-            .Insert(PanelComesAt, rtsSwitch.MoveAnchoredY(End(switchRange), SwitchDuration))
-            .Insert(PanelComesAt, rtsBEmo.MoveAnchoredY(End(UITazuInteract.bEmoRange), SwitchDuration));
+            .Insert(PanelComesAt, RtsPanelRoot.MoveAnchoredX(End(panelRootRange), PanelRootDuration).SetEase(Ease.Linear))
+            .Insert(PanelComesAt, RtsBack.MoveAnchoredY(End(backRange), BackDuration).SetEase(Ease.OutBack))
+            .Insert(PanelComesAt, RtsSwitch.MoveAnchoredY(End(switchRange), SwitchDuration))
+            .Insert(PanelComesAt, RtsBEmo.MoveAnchoredY(End(UITazuInteract.bEmoRange), SwitchDuration));
 
         float End((float Furnishing, float Playing) range) => isForward ? range.Furnishing : range.Playing;
     }
@@ -48,15 +55,19 @@ sealed class EditTween(FadeTween fadeanim, Node rtsEditBtn, Node rtsPanelRoot, N
         if (fadeanim.TweenState == from) fadeanim.PlayAnim(isForward, ifimmediately: false);
     }
 
-    void ShowIcon(bool isFurnishing)
-    {
-        rtsEditBtn.Find("img/on")!.Active = isFurnishing;
-        rtsEditBtn.Find("img/off")!.Active = !isFurnishing;
-    }
+    Picture? LoadSprite(string name) =>
+        SpDict.TryGetValue(name, out var icon) ? icon : SpDict[name] = Extensions.LoadAsset<Picture>(string.Format(IMG_LOAD_PATH, name));
 
     protected override void Finished(bool isForward)
     {
         if (isForward) PlayForwardComplete?.Invoke();
         Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        foreach (var icon in SpDict.Values) Extensions.Release(icon);
+        SpDict.Clear();
     }
 }

@@ -34,7 +34,7 @@ abstract class PanelTween : UITazuInteract.ITazuTween, IDisposable
 
     public virtual void PlayReverse(bool ifimmediately) => PlayAnim(false, ifimmediately);
 
-    public void PlayAnim(bool isForward, bool ifimmediately)
+    public virtual void PlayAnim(bool isForward, bool ifimmediately)
     {
         animSeq?.Kill();
         TweenState = UITazuInteract.ITazuTween.ETweenState.Fading;
@@ -51,5 +51,5 @@ abstract class PanelTween : UITazuInteract.ITazuTween, IDisposable
 
     protected virtual void Finished(bool isForward) { }
 
-    public void Dispose() => animSeq?.Kill();
+    public virtual void Dispose() => animSeq?.Kill();
 }

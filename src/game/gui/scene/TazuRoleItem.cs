@@ -52,6 +52,11 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     /// <summary>The cell; null until the list has bound this item to one.</summary>
     public Node? Obj { get; set; }
 
+    public RectTransform? rtsObj => Obj?.rtransform();
+
+    /// <summary>A hauled-out character that is released in this rectangle goes back into its list.</summary>
+    public RectTransform rts_tmpContent { get; init; } = mainUI.rts_tmpContent;
+
     public bool isHaulOut => CurHaulOutRole == this;
 
     ScrollView containedSR => mainUI.sr_roles;
@@ -157,8 +162,9 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     {
         if (isHaulOut)
         {
-            var isOverStrip = mainUI.PlaceInList(pointer.ScreenPosition) != null;
-            if (!isOverStrip && TazuInteractManager.Instance.CurScene is { } scene) EnterScene(scene, pointer);
+            var isOverStrip = UITazuInteract.PlaceIn(rts_tmpContent, pointer.ScreenPosition) != null;
+            if (RoleInstance == null) Dispose();    // deleted while it was carried
+            else if (!isOverStrip && TazuInteractManager.Instance.CurScene is { } scene) EnterScene(scene, pointer);
             else GoBack();
         }
         else if (CurClickRole == this)

@@ -62,15 +62,20 @@ public sealed partial class UITazuInteract
             Content.AnchoredPosition = Content.AnchoredPosition with { X = left };
         }
 
+        /// <summary>Inserts an item and binds it to a new cell.</summary>
         public void Insert(int at, TazuRoleItem item)
         {
+            var carriedCell = item.Obj;
             items.Insert(at, item);
             adapter.Init(items, AdapterReloadType.Add);
+            carriedCell?.Destroy();
             Arrange(item);
         }
 
+        /// <summary>Removes an item. The item keeps its cell, also when the list is cleared meanwhile.</summary>
         public void Remove(TazuRoleItem item)
         {
+            adapter.Detach(item);
             if (items.Remove(item)) Arrange(null);
         }
 
@@ -99,7 +104,7 @@ public sealed partial class UITazuInteract
                 cell.SetParent(Content.Node);
                 if (items[i] == newcomer)
                 {
-                    cell.Get<RectTransform>()!.AnchoredPosition = place;
+                    newcomer.rtsObj!.AnchoredPosition = place;
                     continue;
                 }
                 cell.Position = before[i];

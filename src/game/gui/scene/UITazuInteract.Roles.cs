@@ -70,6 +70,7 @@ public sealed partial class UITazuInteract
         TazuRoleItem.InterruptTimerHandle = window == null ? null : window.InterruptWait;
         TazuRoleItem.CompleteInterruptHandle = window == null ? null : window.InterruptComplete;
         TazuRoleItem.ResetTimerHandle = window == null ? null : window.ResetWait;
+        TazuRoleItem.CurHaulOutRole = null;
     }
 
     public void BtnSwitchClass(Node tab)
@@ -168,9 +169,9 @@ public sealed partial class UITazuInteract
 
     RoleList ListOf(TazuRoleItem item) => lists[ClassOf(item.RoleInstance!)];
 
-    /// <summary>The highest draw order of any listed character.</summary>
-    public int GetCurRolesMaxOrder() => lists.Values.SelectMany(list => list.Items)
-        .Select(item => item.RoleInstance?.RenderOrder.OrderMax ?? 0).Append(GameConfig.TAZU_ROLE_UI_BASE_ORDER).Max();
+    /// <summary>The highest draw order of the listed animals.</summary>
+    public int GetCurRolesMaxOrder() => AllRoles.Where(item => item.TazuRoleCfg?.isRealRole == 1)
+        .Max(item => item.RoleInstance?.RenderOrder.OrderMax) ?? GameConfig.TAZU_ROLE_UI_BASE_ORDER;
 
     // Between the strip and the scenes
 
@@ -178,13 +179,13 @@ public sealed partial class UITazuInteract
     public void AddRoleAtPos(ITazuUnit role, Vector3 pos)
     {
         PeopleState = ClassOf(role);
-        Add(role, pos);
+        Add(role, pos, dropArea: lists[PeopleState].Content);
     }
 
     /// <summary>Inserts a character without animation and without changing the tab.</summary>
-    public void AddRoleAtPosImmediately(ITazuUnit role, Vector3 pos) => Add(role, pos)?.Arrive();
+    public void AddRoleAtPosImmediately(ITazuUnit role, Vector3 pos) => Add(role, pos, rts_tmpContent)?.Arrive();
 
-    RoleList? Add(ITazuUnit role, Vector3 pos)
+    RoleList? Add(ITazuUnit role, Vector3 pos, RectTransform dropArea)
     {
         InterruptWait();
         if (TazuRolesManager.Instance.FindRoleUnitFromIndex(role.UnitIndex) is not { } data) return null;
@@ -195,7 +196,7 @@ public sealed partial class UITazuInteract
         }
         var list = lists[ClassOf(role)];
         var first = Math.Min(1, list.Items.Count);    // the first place stays taken
-        list.Insert(Math.Max(first, list.SlotAt(pos.X)), GenNewRoleItem(data));
+        list.Insert(Math.Max(first, list.SlotAt(pos.X)), new TazuRoleItem(this, data) { rts_tmpContent = dropArea });
         return list;
     }
 

@@ -34,6 +34,7 @@ public sealed partial class UITazuInteract
     Node btn_switch = null!;
 
     Routine? slide;
+    Tween? panelSeq;                 // the move that the slide is waiting for
     bool ifBtnSwitchValid = true;    // false while a cell is dragged
     bool ifTimerAvaliable;           // false while a finger lies on a cell
     double waitTimer;
@@ -109,12 +110,12 @@ public sealed partial class UITazuInteract
         PanelStateChange(true);
         InitRoles();
         ChooseFirstTab();
-        if (rts_b_emo.Node.Active) yield return rts_b_emo.Node.MoveAnchoredY(bEmoRange.X, ROLE_FADE_TIME);
+        if (rts_b_emo.Node.Active) yield return Slide(rts_b_emo, bEmoRange.X);
         ShowTabs(true);
-        yield return rts_b.Node.MoveAnchoredY(BTN_SWITCH_ON_POS_Y, ROLE_FADE_TIME).OnUpdate(MoveRoom);
+        yield return Slide(rts_b, BTN_SWITCH_ON_POS_Y).OnUpdate(MoveRoom);
         ShowSwitch(isUp: true);
         rts_roles.Node.Active = true;
-        yield return rts_roles.Node.MoveAnchoredY(ROLES_ON_POS_Y, ROLE_FADE_TIME);
+        yield return Slide(rts_roles, ROLES_ON_POS_Y);
         ifSwitchAnimPlaying = false;
         RoleSwitchOnComplete?.Invoke();
 
@@ -132,18 +133,19 @@ public sealed partial class UITazuInteract
     {
         ifSwitchAnimPlaying = true;
         PanelStateChange(false);
-        yield return rts_roles.Node.MoveAnchoredY(ROLES_OFF_POS_Y, ROLE_FADE_TIME);
+        yield return Slide(rts_roles, ROLES_OFF_POS_Y);
         rts_roles.Node.Active = false;
         ShowTabs(false);
-        yield return rts_b.Node.MoveAnchoredY(BTN_SWITCH_OFF_POS_Y, ROLE_FADE_TIME).OnUpdate(MoveRoom);
+        yield return Slide(rts_b, BTN_SWITCH_OFF_POS_Y).OnUpdate(MoveRoom);
         ShowSwitch(isUp: false);
-        if (rts_b_emo.Node.Active) yield return rts_b_emo.Node.MoveAnchoredY(bEmoRange.Y, ROLE_FADE_TIME);
+        if (rts_b_emo.Node.Active) yield return Slide(rts_b_emo, bEmoRange.Y);
         ifSwitchAnimPlaying = false;
         RoleSwitchOffComplete?.Invoke();
     }
 
-    void MoveRoom() =>
-        Events.TAZUSCENE_UPDATE_CAM_MOVEOFFSET.Send(rts_b.AnchoredPosition.Y / BTN_SWITCH_ON_POS_Y);
+    Tween Slide(RectTransform part, float y) => panelSeq = part.Node.MoveAnchoredY(y, ROLE_FADE_TIME);
+
+    void MoveRoom() => Events.TAZUSCENE_UPDATE_CAM_MOVEOFFSET.Send(rts_b.AnchoredPosition.Y / BTN_SWITCH_ON_POS_Y);
 
     /// <summary>The button shows what a tap on it brings.</summary>
     void ShowSwitch(bool isUp)
@@ -157,6 +159,7 @@ public sealed partial class UITazuInteract
     public void ForceRolePanelHide()
     {
         slide.StopRoutine();
+        panelSeq?.Kill();
         (switchState, ifSwitchAnimPlaying, ifBtnSwitchValid) = (ESwitchState.Off, false, true);
         rts_roles.AnchoredPosition = rts_roles.AnchoredPosition with { Y = ROLES_OFF_POS_Y };
         rts_roles.Node.Active = false;
@@ -181,9 +184,12 @@ public sealed partial class UITazuInteract
 
     public bool IsReady => switchState == ESwitchState.On && !ifSwitchAnimPlaying && CanAcceptUserInput;
 
-    public Vector3? PlaceInList(Vector2 screenPosition)
+    public Vector3? PlaceInList(Vector2 screenPosition) => PlaceIn(rts_tmpContent, screenPosition);
+
+    /// <summary>The world point under a screen point; null when it lies beside the rectangle, or the rectangle is hidden.</summary>
+    internal static Vector3? PlaceIn(RectTransform area, Vector2 screenPosition)
     {
         var point = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(screenPosition);
-        return rts_roles.Node.Active && rts_tmpContent.Contains(point.AsVector2()) ? point : null;
+        return area.Node.ActiveInTree && area.Contains(point.AsVector2()) ? point : null;
     }
 }
