@@ -115,6 +115,17 @@ public class MapTests : PlayTest
     }
 
     [Fact]
+    public void The_strips_of_the_season_are_drawn_one_after_the_other_and_closing_leaves_no_piece()
+    {
+        Assert.Equal([1, 2, 3, 4, 5, 6], map.Find("bg")!.GetAllBelow<Sprite>().Select(strip => strip.Order));
+
+        GameCore.Modules.GuiModule.ClosePanel(UIPanelID.Map, EUIpanelCloseType.Default);
+        Assert.Empty(UIMap.MapItem.AllMapUnits);
+        Assert.Empty(UIMap.DynamicItem.AllDynamics);
+        Assert.Single(map.Find("dynamic/navvehicle/road")!.Children);    // the road without its car
+    }
+
+    [Fact]
     public void A_car_faces_where_it_drives_and_shows_its_back_uphill()
     {
         var car = map.Find("dynamic/navvehicle/road")!.Children[^1];

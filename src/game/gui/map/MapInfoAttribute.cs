@@ -6,8 +6,8 @@ namespace QuorrinWorld.Interact;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class MapInfoAttribute(Type groupType, string rootName = "") : Attribute
 {
-    public Type GroupType { get; } = groupType;
-    public string RootName { get; } = rootName;
+    public Type groupType { get; } = groupType;
+    public string rootName { get; } = rootName;
 
     /// <summary>Creates the group of each enum member whose node exists below <paramref name="parent"/>, in enum order.</summary>
     public static OrderedDictionary<TEnum, TGroup> MakeAll<TEnum, TGroup>(Node parent) where TEnum : struct, Enum
@@ -16,7 +16,8 @@ public sealed class MapInfoAttribute(Type groupType, string rootName = "") : Att
         foreach (var type in Enum.GetValues<TEnum>())
         {
             var info = type.GetSpecificAttrFromEnum<MapInfoAttribute>()!;
-            if (parent.Find(info.RootName) is { } root) groups.Add(type, (TGroup)Activator.CreateInstance(info.GroupType, root)!);
+            if (parent.Find(info.rootName) is not { } root) continue;
+            groups.Add(type, (TGroup)Activator.CreateInstance(info.groupType, type, root)!);
         }
         return groups;
     }

@@ -8,8 +8,10 @@ public sealed partial class UIMap
     public sealed partial class DynamicGroup
     {
         /// <summary>The houses that can be entered.</summary>
-        public sealed partial class Building_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, Make)
+        public sealed partial class Building_DynamicGroup(EDynamicType type, Node root) : AbsDynamicUnitGroup(type, root)
         {
+            protected override void InitUnits() => AllUnits.AddRange(Root.Children.Select(Make));
+
             static BuildingItem Make(Node house) => house.Name switch
             {
                 "40_apartment" => new ApartmentBuildingItem(house),
@@ -29,23 +31,34 @@ public sealed partial class UIMap
             }
 
             /// <summary>A house with one scene, whose number its name begins with: "28_lawn".</summary>
-            public class BuildingItem(Node root) : DynamicItem(root)
+            public class BuildingItem : DynamicItem
             {
-                readonly TouchShape? c2d = root.Find("c2d")?.Get<TouchShape>();
+                TouchShape? c2d;
 
-                public int SceneId { get; } = int.Parse(root.Name.Split('_')[0]);
+                public BuildingItem(Node root) : base(root) => InitView();
+
+                public int SceneId { get; private set; }
 
                 /// <summary>The armature of the building's animation.</summary>
-                protected Armature? dbBuilding { get; } = root.Find("building")?.Get<Armature>();
+                protected Armature? dbBuilding { get; private set; }
+
+                /// <summary>Finds the building's nodes. Called by the constructor.</summary>
+                protected virtual void InitView()
+                {
+                    dbBuilding = Root.Find("building")?.DB();
+                    c2d = Root.Find("c2d")?.c2d();
+                    SceneId = int.Parse(Root.Name.Split('_')[0]);
+                }
 
                 public virtual bool CheckTriggerBuilding(RayHit hit) => c2d != null && hit.Shape == c2d;
 
                 /// <summary>Enters a scene behind the loading window.</summary>
                 /// <param name="sceneid">The scene to enter; a building with two floors replaces it.</param>
                 /// <param name="hit">Where the building was tapped.</param>
-                public virtual void TriggerItemHandle(int sceneid, RayHit hit) => TriggerBuilding_Internal(sceneid);
+                public virtual void TriggerItemHandle(int sceneid, RayHit hit) => TriggerBuilding_Internal(sceneid, hit);
 
-                static void TriggerBuilding_Internal(int sceneid)
+                /// <summary>Enters exactly this scene, wherever the building was tapped.</summary>
+                public void TriggerBuilding_Internal(int sceneid, RayHit hit)
                 {
                     if (DataManager.Instance.GetTazuSceneItemByID(sceneid) == null)
                     {

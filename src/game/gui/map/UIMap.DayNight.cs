@@ -7,9 +7,9 @@ public sealed partial class UIMap
     public sealed partial class DynamicGroup
     {
         /// <summary>Pieces with another look by night. The number in front of a node's name selects the item class.</summary>
-        public sealed class DayNight_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, Make)
+        public sealed class DayNight_DynamicGroup(EDynamicType type, Node root) : AbsDynamicUnitGroup(type, root)
         {
-            enum EDayNightType
+            public enum EDayNightType
             {
                 [MapInfo(typeof(SpDayNightItem))]
                 SpriteChange = 1,
@@ -18,10 +18,12 @@ public sealed partial class UIMap
                 DBAnimChange = 2,
             }
 
+            protected override void InitUnits() => AllUnits.AddRange(Root.Children.Select(Make));
+
             static AbsDNItem Make(Node piece)
             {
                 var kind = Enum.Parse<EDayNightType>(piece.Name.Split('_')[0]);
-                return (AbsDNItem)Activator.CreateInstance(kind.GetSpecificAttrFromEnum<MapInfoAttribute>()!.GroupType, piece)!;
+                return (AbsDNItem)Activator.CreateInstance(kind.GetSpecificAttrFromEnum<MapInfoAttribute>()!.groupType, piece)!;
             }
 
             public abstract class AbsDNItem(Node root) : DynamicItem(root);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -6,7 +5,7 @@ namespace QuorrinWorld.Interact;
 public sealed partial class UIMap
 {
     /// <summary>Everything that stands or moves on the ground.</summary>
-    public sealed partial class DynamicGroup(Node root) : AbsMapGroup
+    public sealed partial class DynamicGroup(EMapGroupType type, Node root) : AbsMapGroup(type, root)
     {
         public enum EDynamicType
         {
@@ -33,34 +32,37 @@ public sealed partial class UIMap
 
         public override void TriggerAtPos(RayHit hit) => Buildings?.TriggerAtPos(hit);
 
-        public override void Update(float cameraX, float mapX, float halfViewWidth)
-        {
-            foreach (var (_, group) in GroupDict)
-            {
-                foreach (var item in group.AllUnits)
-                {
-                    item.UpdateItem(cameraX, mapX, halfViewWidth);
-                    item.Reorder();
-                }
-            }
-        }
-
         public override void Dispose() => GroupDict.ContainerClear();
     }
 
     /// <summary>Pieces of one kind: one for each child of their node.</summary>
-    public abstract class AbsDynamicUnitGroup(Node root, Func<Node, DynamicItem> make) : IDisposable
+    public abstract class AbsDynamicUnitGroup : IDisposable
     {
-        public List<DynamicItem> AllUnits { get; } = [.. root.Children.Select(make)];
+        protected AbsDynamicUnitGroup(DynamicGroup.EDynamicType type, Node root)
+        {
+            (DynamicType, Root) = (type, root);
+            InitUnits();
+        }
+
+        public DynamicGroup.EDynamicType DynamicType { get; }
+
+        public Node Root { get; }
+
+        public List<DynamicItem> AllUnits { get; } = [];
 
         public virtual void Dispose() => AllUnits.ContainerClear();
+
+        /// <summary>Fills <see cref="AllUnits"/>. Called by the constructor.</summary>
+        protected abstract void InitUnits();
     }
 
     public sealed partial class DynamicGroup
     {
         /// <summary>Gardens, trees, stands: what makes a street.</summary>
-        public sealed class Custom_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, piece => new CustomItem(piece))
+        public sealed class Custom_DynamicGroup(EDynamicType type, Node root) : AbsDynamicUnitGroup(type, root)
         {
+            protected override void InitUnits() => AllUnits.AddRange(Root.Children.Select(piece => new CustomItem(piece)));
+
             public sealed class CustomItem(Node root) : DynamicItem(root);
         }
     }

@@ -16,34 +16,45 @@ public sealed partial class UIMap
     /// <summary>One of the two layers of the town.</summary>
     public abstract class AbsMapGroup : IDisposable
     {
+        protected AbsMapGroup(EMapGroupType type, Node root)
+        {
+            (GroupType, Root) = (type, root);
+            OnContructor();
+        }
+
+        public EMapGroupType GroupType { get; }
+
+        public Node Root { get; }
+
         /// <summary>Handles a tap, if the hit belongs to a piece of this group.</summary>
         public abstract void TriggerAtPos(RayHit hit);
 
-        /// <summary>Wraps and orders the group's pieces. Called once a tick, after the town has scrolled.</summary>
-        public abstract void Update(float cameraX, float mapX, float halfViewWidth);
-
         public virtual void Dispose() { }
+
+        /// <summary>Builds the group's pieces. Called by the constructor.</summary>
+        protected virtual void OnContructor() { }
     }
 
     /// <summary>Sky, hills and street, from the farthest to the nearest, each season its own.</summary>
-    public sealed class BgMapGroup : AbsMapGroup
+    public sealed class BgMapGroup(EMapGroupType type, Node root) : AbsMapGroup(type, root)
     {
         readonly List<BgItem> AllBgs = [];
 
-        public BgMapGroup(Node root)
-        {
-            foreach (var strip in root.Children)
-            {
-                strip.Active = IsOfSeason(strip);
-                if (strip.Active) AllBgs.Add(new BgItem(strip));
-            }
-        }
-
         public override void TriggerAtPos(RayHit hit) { }
 
-        public override void Update(float cameraX, float mapX, float halfViewWidth)
+        public override void Dispose() => AllBgs.ContainerClear();
+
+        protected override void OnContructor()
         {
-            foreach (var strip in AllBgs) strip.UpdateItem(cameraX, mapX, halfViewWidth);
+            var order = 0;
+            foreach (var node in Root.Children)
+            {
+                node.Active = IsOfSeason(node);
+                if (!node.Active) continue;
+                var strip = new BgItem(node);
+                AllBgs.Add(strip);
+                order = strip.ReorderUnit(order);
+            }
         }
 
         public sealed class BgItem(Node root) : MapItem(root);

@@ -8,6 +8,8 @@ public sealed partial class UIMap
     /// <summary>Owns the groups of map pieces: wraps them around the view in each tick, and finds the building under a tap.</summary>
     public sealed class MapCtrl : IDisposable
     {
+        const float OrdersPerUnit = 100;
+
         readonly Camera UICam;
 
         /// <summary>Half the view's width and height, in units.</summary>
@@ -37,17 +39,18 @@ public sealed partial class UIMap
             (GroupDict.GetValueOrDefault(EMapGroupType.Dynamic) as DynamicGroup)?.Buildings?.Find(name);
 
         /// <summary>Only the nearest touch shape counts, so a building behind another one isn't entered by mistake.</summary>
-        public void ClickAtPosition(Vector2 screenPosition)
+        public void ClickAtPosition(Camera camera, PointerEvent pointer)
         {
             var hits = new RayHit[1];
-            if (World.Current.TouchShapes.Ray(UICam, screenPosition, hits) == 0) return;
+            if (World.Current.TouchShapes.Ray(camera, pointer.ScreenPosition, hits) == 0) return;
             foreach (var group in GroupDict.Values) group.TriggerAtPos(hits[0]);
         }
 
-        /// <summary>Called after the town has scrolled, so that no piece appears a tick late.</summary>
+        /// <summary>Wraps and orders all pieces. Called after the town has scrolled, so that none appears a tick late.</summary>
         public void OnUpdateHandle()
         {
-            foreach (var (_, group) in GroupDict) group.Update(UICam.Node.Position.X, Root.Position.X, halfScreenRatio.X);
+            foreach (var piece in MapItem.AllMapUnits) piece.UpdateItem(UICam, Root, halfScreenRatio);
+            foreach (var piece in DynamicItem.AllDynamics) piece.Reorder((int)(piece.GetOrderCond() * OrdersPerUnit));
         }
 
         public void Dispose() => GroupDict.ContainerClear();

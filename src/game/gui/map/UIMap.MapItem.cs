@@ -7,7 +7,6 @@ public sealed partial class UIMap
 {
     /// <summary>
     /// Base of the town's pieces. Each exists once, and jumps by whole town widths to stay near the view, so the town has no end.
-    /// The parts of a piece are drawn in the order of its tree.
     /// </summary>
     public abstract class MapItem : IDisposable
     {
@@ -32,7 +31,11 @@ public sealed partial class UIMap
             Root = root;
             OriRootLocalPos = root.LocalPosition;
             InitCenterRoot();
+            AllMapUnits.Add(this);
         }
+
+        /// <summary>Every piece that is not disposed.</summary>
+        internal static List<MapItem> AllMapUnits { get; } = [];
 
         public Node Root { get; }
 
@@ -43,17 +46,23 @@ public sealed partial class UIMap
         protected Vector2 ItemSize { get; set; }
 
         /// <summary>Moves the piece into the copy of the town that the camera sees.</summary>
-        public virtual void UpdateItem(float cameraX, float mapX, float halfViewWidth)
+        /// <param name="halfratio">Half the view's width and height, in world units.</param>
+        public virtual void UpdateItem(Camera camera, Node mapRoot, Vector2 halfratio)
         {
-            var copy = (int)((cameraX - mapX) / SCENE_WIDTH);
-            if (cameraX - halfViewWidth < MiddleIn(copy - 1) + ItemSize.X / 2) copy--;
-            else if (cameraX + halfViewWidth > MiddleIn(copy + 1) - ItemSize.X / 2) copy++;
+            var cameraX = camera.Node.Position.X;
+            var copy = (int)((cameraX - mapRoot.Position.X) / SCENE_WIDTH);
+            if (cameraX - halfratio.X < MiddleIn(copy - 1) + ItemSize.X / 2) copy--;
+            else if (cameraX + halfratio.X > MiddleIn(copy + 1) - ItemSize.X / 2) copy++;
             if (copy == realCircle) return;
             realCircle = copy;
             Root.LocalPosition = OriRootLocalPos with { X = OriRootLocalPos.X + copy * WidthInPixels };
         }
 
-        public virtual void Dispose() { }
+        /// <summary>Gives the piece's parts the draw orders after <paramref name="order"/>, in tree order, and returns the last.</summary>
+        public int ReorderUnit(int order) =>
+            Root.DB() is { } armature ? armature.Order = order + 1 : Extensions.ReorderGenericNode(Root, order - 1);
+
+        public virtual void Dispose() => AllMapUnits.Remove(this);
 
         /// <summary>Measures the piece: by default the box around all its sprites. Called by the constructor.</summary>
         protected virtual void InitCenterRoot()
@@ -76,20 +85,30 @@ public sealed partial class UIMap
     /// <summary>A piece that stands on the ground. Pieces that stand lower on the screen are drawn in front.</summary>
     public abstract class DynamicItem : MapItem
     {
-        const float OrdersPerUnit = 100;
-
         readonly SortingGroup SgRoot;
         readonly Node SortNode;
 
         protected DynamicItem(Node root) : base(root)
         {
+            ReorderUnit(0);
             SgRoot = root.GetOrAdd<SortingGroup>();
             SortNode = root.Find("sort") ?? root;
+            AllDynamics.Add(this);
         }
 
-        /// <summary>The sort key: a greater one is drawn in front.</summary>
-        protected virtual float GetOrderCond() => -SortNode.Position.Y;
+        /// <summary>Every piece on the ground that is not disposed.</summary>
+        internal static List<DynamicItem> AllDynamics { get; } = [];
 
-        public void Reorder() => SgRoot.Order = (int)(GetOrderCond() * OrdersPerUnit) + 1;
+        /// <summary>The sort key: a greater one is drawn in front.</summary>
+        public virtual float GetOrderCond() => -SortNode.Position.Y;
+
+        /// <summary>Gives the whole piece the draw order after <paramref name="cond"/>, and returns that order.</summary>
+        public virtual int Reorder(int cond) => SgRoot.Order = cond + 1;
+
+        public override void Dispose()
+        {
+            base.Dispose();
+            AllDynamics.Remove(this);
+        }
     }
 }

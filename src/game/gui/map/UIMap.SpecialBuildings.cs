@@ -41,7 +41,11 @@ public sealed partial class UIMap
                     dbBuilding?.Play(isWaiting ? GIFT_ANIM_NAME : HD_ANIM_NAME);
                 }
 
-                public override void Dispose() => listeners.End();
+                public override void Dispose()
+                {
+                    base.Dispose();
+                    listeners.End();
+                }
             }
 
             /// <summary>The sweet shop stands only for children who have received it as a gift.</summary>
@@ -50,14 +54,19 @@ public sealed partial class UIMap
                 const int GiftId = 10014;
 
                 readonly Listeners listeners;
-                readonly Particles? smoke;
+                Particles? smoke;
 
                 public PassBuildingItem(Node root) : base(root)
                 {
-                    smoke = root.Find("Smoke_Food_Big")?.Get<Particles>();
-                    root.Active = CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts.ContainsKey(GiftId);
                     listeners = new Listeners(this);
                     listeners.On(Events.PASS_UNLOCK_BUILD, Unlock);
+                }
+
+                protected override void InitView()
+                {
+                    base.InitView();
+                    Root.Active = CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts.ContainsKey(GiftId);
+                    smoke = Root.Find("Smoke_Food_Big")?.Get<Particles>();
                 }
 
                 void Unlock(int giftId)
@@ -68,7 +77,11 @@ public sealed partial class UIMap
                     GameCore.Modules.GuiModule.ClosePanel(UIPanelID.SpringPass);
                 }
 
-                public override void Dispose() => listeners.End();
+                public override void Dispose()
+                {
+                    base.Dispose();
+                    listeners.End();
+                }
             }
         }
     }

@@ -9,7 +9,10 @@ public sealed partial class UIMap
     public sealed partial class DynamicGroup
     {
         /// <summary>Cars that drive round the town, stop where their road begins, and drive on.</summary>
-        public sealed class NavVehicle_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, road => new NavVehicleItem(road));
+        public sealed class NavVehicle_DynamicGroup(EDynamicType type, Node root) : AbsDynamicUnitGroup(type, root)
+        {
+            protected override void InitUnits() => AllUnits.AddRange(Root.Children.Select(road => new NavVehicleItem(road)));
+        }
 
         public sealed class NavVehicleItem : DynamicItem
         {
@@ -39,7 +42,7 @@ public sealed partial class UIMap
                 if (isBackwards) roadPath = [.. roadPath.Reverse().Select(point => point + OtherLane)];
                 var number = Extensions.Range(NavNameRange);
                 vehicle = new VehicleNavigator(number, AddFigure(root, ROLE_RES_PATH_FORMAT, number, VechileScale));
-                root.Run(Drive());
+                vehicle.Root.Run(Drive());
             }
 
             /// <summary>A road is as long as the town, so the item wraps by where its car is, not by the road's centre.</summary>
@@ -47,9 +50,13 @@ public sealed partial class UIMap
 
             protected override void InitCenterRoot() => ItemSize = new Vector2(LongestCar);
 
-            protected override float GetOrderCond() => -vehicle.sortNode.Position.Y;
+            public override float GetOrderCond() => -vehicle.sortNode.Position.Y;
 
-            public override void Dispose() => vehicle.Dispose();
+            public override void Dispose()
+            {
+                base.Dispose();
+                vehicle.Dispose();
+            }
 
             IEnumerator Drive()
             {
@@ -108,8 +115,10 @@ public sealed partial class UIMap
                 if ((ifUp ? rightup : rightdown) is { } picture) render?.Picture = picture;
             }
 
+            /// <summary>Destroys the figure, which also ends its drive.</summary>
             public void Dispose()
             {
+                Extensions.ReleaseInstance(root);
                 Extensions.Release(rightup);
                 Extensions.Release(rightdown);
             }

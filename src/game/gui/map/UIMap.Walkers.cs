@@ -9,8 +9,10 @@ public sealed partial class UIMap
     public sealed partial class DynamicGroup
     {
         /// <summary>People who stroll to and fro, each on a path of its own.</summary>
-        public sealed class NavRole_DynamicGroup(Node root) : AbsDynamicUnitGroup(root, path => new NavRoleItem(path))
+        public sealed class NavRole_DynamicGroup(EDynamicType type, Node root) : AbsDynamicUnitGroup(type, root)
         {
+            protected override void InitUnits() => AllUnits.AddRange(Root.Children.Select(path => new NavRoleItem(path)));
+
             public sealed class NavRoleItem : DynamicItem
             {
                 const string ROLE_RES_PATH_FORMAT = "ui/uimap/role/{0}";
@@ -33,8 +35,8 @@ public sealed partial class UIMap
                     Role = new MapRole(AddFigure(root, ROLE_RES_PATH_FORMAT, Extensions.Range(RoleNameRange), RoleScale));
                     RoleRoadInd = World.Current.Random.Next(roadPath.Length);
                     Role.Root.LocalPosition = roadPath[RoleRoadInd];
-                    Role.Show(isLeft: false, isWalking: false);
-                    root.Run(Stroll());
+                    Role.Show(ifleft: false, ifWalking: false);
+                    Role.Root.Run(Stroll());
                 }
 
                 protected override void InitCenterRoot()
@@ -43,18 +45,26 @@ public sealed partial class UIMap
                     ItemSize *= SIZE_FACTOR;
                 }
 
-                protected override float GetOrderCond() => -Role.Sort.Position.Y;
+                public override float GetOrderCond() => -Role.Sort.Position.Y;
+
+                public override void Dispose()
+                {
+                    base.Dispose();
+                    Role.Dispose();
+                }
 
                 IEnumerator Stroll()
                 {
                     while (true)
                     {
                         yield return Wait.Seconds(Extensions.Range(DELAY_DURATION));
-                        var (from, to) = (roadPath[RoleRoadInd], roadPath[RoleRoadInd = GetNextRoadInd()]);
-                        Role.Show(isLeft: to.X < from.X, isWalking: true);
+                        var from = roadPath[RoleRoadInd];
+                        RoleRoadInd = GetNextRoadInd();
+                        var to = roadPath[RoleRoadInd];
+                        Role.Show(ifleft: to.X < from.X, ifWalking: true);
                         var seconds = Vector3.Distance(from, to) / Extensions.Range(MOVE_VELOCITY);
                         yield return Role.Root.MoveLocal(to, seconds).SetEase(Ease.Linear);
-                        Role.Show(isLeft: to.X < from.X, isWalking: false);
+                        Role.Show(ifleft: to.X < from.X, ifWalking: false);
                     }
                 }
 
@@ -66,23 +76,27 @@ public sealed partial class UIMap
                 }
 
                 /// <summary>The walker's figure, which faces where it goes.</summary>
-                sealed class MapRole(Node root)
+                sealed class MapRole(Node root) : IDisposable
                 {
+                    const string ROLE_NODE_NAME = "role", SORT_NODE_NAME = "sort";
                     const string HD_RIGHT_ANIM = "hd", WALK_RIGHT_ANIM = "zou", HD_LEFT_ANIM = "hd_1", WALK_LEFT_ANIM = "zou_1";
 
-                    readonly Armature? dbRole = root.Find("role")?.Get<Armature>();
+                    readonly Armature? dbRole = root.Find(ROLE_NODE_NAME)?.Get<Armature>();
 
                     public Node Root => root;
 
-                    public Node Sort { get; } = root.Find("sort") ?? root;
+                    public Node Sort { get; } = root.Find(SORT_NODE_NAME) ?? root;
 
-                    public void Show(bool isLeft, bool isWalking) => dbRole?.Play((isLeft, isWalking) switch
+                    public void Show(bool ifleft, bool ifWalking) => dbRole?.Play((ifleft, ifWalking) switch
                     {
                         (true, true) => WALK_LEFT_ANIM,
                         (true, false) => HD_LEFT_ANIM,
                         (false, true) => WALK_RIGHT_ANIM,
                         (false, false) => HD_RIGHT_ANIM,
                     });
+
+                    /// <summary>Destroys the figure, which also ends its walk.</summary>
+                    public void Dispose() => Extensions.ReleaseInstance(root);
                 }
             }
         }

@@ -60,12 +60,21 @@ public sealed partial class UIMap : UIBase
     public override void OnClose()
     {
         base.OnClose();
+        DisposeTown();
+    }
+
+    protected override void OnDestroyed()
+    {
+        DisposeTown();
+        listeners.End();
+    }
+
+    void DisposeTown()
+    {
         World.LateTick.Remove(LateUpdateHandle);
         mapController?.Dispose();
         mapController = null;
     }
-
-    protected override void OnDestroyed() => listeners.End();
 
     void OnBeginDragMapHandle(Node node, PointerEvent pointer) => ifDragging = true;
 
@@ -79,7 +88,7 @@ public sealed partial class UIMap : UIBase
 
     void OnClickMapHandle(Node node, PointerEvent pointer)
     {
-        if (!ifDragging) mapController?.ClickAtPosition(pointer.ScreenPosition);
+        if (!ifDragging) mapController?.ClickAtPosition(GameCore.Modules.GuiModule.UICamera, pointer);
     }
 
     void LateUpdateHandle()
