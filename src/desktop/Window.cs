@@ -104,9 +104,19 @@ sealed unsafe class Window : IDisposable
                 paths.Deliver(ticks);
                 world.Tick();
             }
+            UpdateTextInput();
             Paint();
         }
         world.Close();
+    }
+
+    /// <summary>Asks for text only while a field has the focus, because the system may show a keyboard on the screen for it.</summary>
+    void UpdateTextInput()
+    {
+        var isWanted = world.Keyboard.Focus != null;
+        if (isWanted == SDL_TextInputActive(window.Handle)) return;
+        if (isWanted) SDL_StartTextInput(window.Handle);
+        else SDL_StopTextInput(window.Handle);
     }
 
     PosixSignalRegistration CloseAt(PosixSignal signal) => PosixSignalRegistration.Create(signal, call =>
@@ -148,6 +158,15 @@ sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_ESCAPE && FillsScreen:
                     SDL_SetWindowFullscreen(window.Handle, false);
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_BACKSPACE:
+                    world.Keyboard.Erase();
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER:
+                    world.Keyboard.Enter();
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    world.Keyboard.Type(Marshal.PtrToStringUTF8((nint)happened.text.text) ?? "");
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     paths.LetGo();

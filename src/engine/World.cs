@@ -68,6 +68,7 @@ public sealed class World : IDisposable
     public TouchShapes TouchShapes { get; } = new();
     public Pointers Pointers { get; } = new();
     public Fingers Fingers { get; } = new();
+    public Keyboard Keyboard { get; } = new();
     public Mixer Mixer { get; } = new();
     public Assets Assets { get; } = new();
     public UserFiles Files { get; }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Base of buttons and toggles. A pressed element sinks a little, or plays the clips "Pressed" and "Released" when it has them. Drags
+/// Base of the controls. A pressed element sinks a little, or plays the clips "Pressed" and "Released" when it has them. Drags
 /// bubble up to an enclosing scroll view.
 /// </summary>
 public abstract class Pressable : Component, IPointerListener, IConfigurable
@@ -34,7 +34,7 @@ public abstract class Pressable : Component, IPointerListener, IConfigurable
 
     Animator? PressAnimator => Node.Get<Animator>() is { } animator && animator.Clips.Find("Pressed") != null ? animator : null;
 
-    public bool OnPointer(PointerPhase phase, PointerEvent pointer)
+    public virtual bool OnPointer(PointerPhase phase, PointerEvent pointer)
     {
         switch (phase)
         {

@@ -17,6 +17,9 @@ public static partial class Extensions
     public static Button? button(this Node node) => node.Get<Button>();
     public static Toggle? toggle(this Node node) => node.Get<Toggle>();
     public static UIToggle? uitoggle(this Node node) => node.Get<UIToggle>();
+    public static Slider? slider(this Node node) => node.Get<Slider>();
+    public static Scrollbar? scrollbar(this Node node) => node.Get<Scrollbar>();
+    public static InputField? inputField(this Node node) => node.Get<InputField>();
 
     public static Canvas? canvas(this Node node) => node.Get<Canvas>();
     public static CanvasGroup? canvasGroup(this Node node) => node.Get<CanvasGroup>();
