@@ -46,7 +46,7 @@ public sealed class Assets
     }
 
     /// <summary>
-    /// Loads a <see cref="Picture"/>, <see cref="ClipSet"/>, <see cref="SoundClip"/>, <see cref="Material"/> or
+    /// Loads a <see cref="Picture"/>, <see cref="Template"/>, <see cref="ClipSet"/>, <see cref="SoundClip"/>, <see cref="Material"/> or
     /// <see cref="TextAsset"/>. A picture's address is that of its drawing, or goes on to one of the drawing's nodes.
     /// </summary>
     public T? Load<T>(string address) where T : class
@@ -58,7 +58,7 @@ public sealed class Assets
                 Log.Error($"there is no {typeof(T).Name} at {address}");
                 return null;
             }
-            if (asset is Picture or ClipSet) return (T)asset;
+            if (asset is Picture or ClipSet or Template) return (T)asset;
             found = new Loaded(address, asset);
             loaded.Add((typeof(T), address), found);
             byAsset.Add(asset, found);
@@ -79,7 +79,7 @@ public sealed class Assets
     /// <summary>Makes a new root node from the template at an address.</summary>
     public Node? Instantiate(string address)
     {
-        if (TemplateAt(address) is { } template) return template.Build();
+        if (TemplateAt(address) is { } template) return template.Instantiate();
         Log.Error($"there is no template at {address}");
         return null;
     }
@@ -126,7 +126,7 @@ public sealed class Assets
         type == typeof(Picture) ? PictureAt(address) != null : KindOf(type) is { } kind && catalogue.Has(address, kind);
 
     static AssetKind? KindOf(Type type) =>
-        type == typeof(Node) || type == typeof(Picture) ? AssetKind.Template
+        type == typeof(Template) || type == typeof(Node) || type == typeof(Picture) ? AssetKind.Template
         : type == typeof(TextAsset) ? AssetKind.Text
         : type == typeof(SoundClip) ? AssetKind.Sound
         : type == typeof(Material) ? AssetKind.Material
@@ -136,6 +136,7 @@ public sealed class Assets
     object? Read(Type type, string name) => KindOf(type) switch
     {
         AssetKind.Template when type == typeof(Picture) => PictureAt(name),
+        AssetKind.Template when type == typeof(Template) => TemplateAt(name),
         AssetKind.Text => catalogue.Text(name) is { } text ? new TextAsset(name, text) : null,
         AssetKind.Sound => catalogue.Sound(name) is { } files ? SoundClip.Read(name, files.Select(SoundFile)) : null,
         AssetKind.Material => catalogue.Material(name) is { } material ? ReadMaterial(material) : null,

@@ -11,14 +11,14 @@ public interface IShowsPicture
 /// <summary>
 /// A tree of nodes to instantiate. The components are made once and cloned for each instance, so settings are parsed only once.
 /// </summary>
-sealed class Template
+public sealed class Template
 {
     readonly record struct Part(Picture? Picture, Component[] Components);
 
     readonly NodePlan[] plans;
     readonly Part[] parts;
 
-    public Template(string address, NodePlan[] plans, Func<Template, string, int, Picture> picture)
+    internal Template(string address, NodePlan[] plans, Func<Template, string, int, Picture> picture)
     {
         this.plans = plans;
         parts = new Part[plans.Length];
@@ -33,7 +33,7 @@ sealed class Template
     }
 
     /// <summary>The picture of the node at a path.</summary>
-    public Picture? PictureAt(string path) => NodePlan.FindPicture(plans, path) is >= 0 and var at ? parts[at].Picture : null;
+    internal Picture? PictureAt(string path) => NodePlan.FindPicture(plans, path) is >= 0 and var at ? parts[at].Picture : null;
 
     static Component[] MakeComponents(NodePlan plan, Picture? picture)
     {
@@ -58,7 +58,8 @@ sealed class Template
         return [.. made];
     }
 
-    public Node Build()
+    /// <summary>A new node tree made from the template, under no parent.</summary>
+    public Node Instantiate()
     {
         // All nodes are made before any component is added, because some components look up other nodes
         var nodes = new Node[parts.Length];

@@ -23,6 +23,9 @@ public sealed class Routine : IWait
 
     public bool IsOver { get; private set; }
 
+    /// <summary>Set this to stop the routine by name later.</summary>
+    public string? Name { get; set; }
+
     internal bool AwaitsEndOfFrame => pending == Wait.EndOfFrame;
 
     /// <summary>The steps that run inline when a routine yields a value; null when the value is not of such a kind.</summary>
@@ -117,6 +120,12 @@ public sealed class Routines
     public void Stop(Node owner, IEnumerator? steps = null)
     {
         foreach (var routine in all.FindAll(routine => routine.Matches(owner, steps))) routine.Stop();
+    }
+
+    /// <summary>Stops the routines of a node that have this <see cref="Routine.Name"/>.</summary>
+    public void Stop(Node owner, string name)
+    {
+        foreach (var routine in all.FindAll(routine => routine.Name == name && routine.Matches(owner, null))) routine.Stop();
     }
 
     internal void Step() => Step(endOfFrame: false);

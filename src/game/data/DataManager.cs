@@ -118,6 +118,14 @@ public sealed class DataManager : Singleton<DataManager>
     public springPassReward2023Item? GetSpringPassReward2023ItemByID(int id) => Row(p_springPassReward2023, id);
     public updateGiftItem? GetUpdateGiftItemByID(int id) => Row(p_updateGift, id);
 
+    /// <summary>Loads the table with a name, such as "tazuUnit", from its file; null when there is no such table.</summary>
+    public static object? Load(string name)
+    {
+        if (typeof(DataManager).GetProperty("p_" + name)?.PropertyType is not { } table) return null;
+        var load = typeof(DataManager).GetMethod(nameof(Load), Type.EmptyTypes)!;
+        return load.MakeGenericMethod(table.GenericTypeArguments).Invoke(null, null);
+    }
+
     /// <summary>Loads one table from its file; null when the file is missing or holds another table.</summary>
     public static DataTable<T>? Load<T>() where T : class, ITableRow, new()
     {

@@ -26,7 +26,7 @@ public sealed class AssetbundleModule : IAssetbundleModule
         GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Start);
     }
 
-    /// <summary>Loads a picture, sound, text or material; null when there is none. Pair with <see cref="Release"/>.</summary>
+    /// <summary>Loads a picture, template, sound, text or material; null when there is none. Pair with <see cref="Release"/>.</summary>
     public T? LoadAsset<T>(string path) where T : class => Store.Load<T>(AddressOf(path));
 
     /// <summary>Returns at once and loads the asset in the next tick. A routine can yield the handle.</summary>

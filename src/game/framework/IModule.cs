@@ -7,6 +7,9 @@ public interface IModule
 
     /// <summary>Called once, when all modules exist.</summary>
     void Start();
+
+    /// <summary>Called in each tick, for the asset, audio and window modules.</summary>
+    void Update() { }
 }
 
 public interface IAssetbundleModule : IModule;

@@ -25,5 +25,8 @@ public sealed class MonoHandle : IMonoHandle, ITazuMono
         AnalyticsModule.Start();
     }
 
-    public void Update() => AudioModule.Update();
+    public void Update()
+    {
+        foreach (var module in (ReadOnlySpan<IModule>)[AssetbundleModule, AudioModule, GuiModule]) module.Update();
+    }
 }

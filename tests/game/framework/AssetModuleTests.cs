@@ -27,6 +27,14 @@ public class AssetModuleTests : PlayTest
     {
         Assert.Equal(exists, Module.IfAssetExist(path, typeof(Node)));
         Assert.Equal(exists ? "cup" : null, Module.InstantiateGameobject(path)?.Name);
+        Assert.Equal(exists ? "cup" : null, Module.LoadAsset<Template>(path)?.Instantiate().Name);
+    }
+
+    [Fact]
+    public void A_table_is_loaded_by_its_name()
+    {
+        Assert.Equal([7], Assert.IsType<DataTable<commonGiftItem>>(DataManager.Load("commonGift")).Dict.Keys);
+        Assert.Null(DataManager.Load("commonCold"));
     }
 
     [Fact]

@@ -65,7 +65,9 @@ public class RoutineHostTests : PlayTest
         a.StartRoutine();
         b.StartRoutine();
         Tell(".c.c.c").GetEnumerator().StartRoutine(other);
+        Tell(".d").GetEnumerator().StartRoutine().Name = "fourth";
 
+        RoutineHost.StopRoutine("fourth");
         RoutineHost.StopRoutine(a);
         World.Tick();
         a.StopAllRoutines();

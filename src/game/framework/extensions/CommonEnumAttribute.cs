@@ -4,5 +4,5 @@ namespace QuorrinWorld;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class CommonEnumAttribute(Type target) : Attribute
 {
-    public Type Target { get; } = target;
+    public Type target { get; } = target;
 }

@@ -25,6 +25,9 @@ public static partial class Extensions
 
     public static void StopRoutine(this Routine? routine) => RoutineHost.StopRoutine(routine);
 
+    /// <summary>Stops the routines with a name on the shared host, whichever routine is given.</summary>
+    public static void StopRoutine(this IEnumerator routine, string methodName) => RoutineHost.StopRoutine(methodName);
+
     /// <summary>Stops every routine on the shared host, whichever one is given.</summary>
     public static void StopAllRoutines(this IEnumerator routine) => RoutineHost.StopAllRoutines();
 

@@ -8,18 +8,22 @@ namespace QuorrinWorld;
 
 public static partial class Extensions
 {
-    const char VECTOR_SEP = ';';
-    const string DECIMAL_FORMAT = "F{0}";
-    const string DEF_DECIMAL_FORMAT = "{0:0.###}";
+    public const string VECTOR_SEP = ";";
+    public const string DECIMAL_FORMAT = "F{0}";
+    public const string DEF_DECIMAL_FORMAT = "{0:0.###}";
 
     /// <summary>Reads "x;y" from a table; empty is zero.</summary>
-    public static Vector2 String2Vec2(string? text) => Parts(text) is var p ? new Vector2(p[0], p[1]) : default;
+    public static Vector2 String2Vec2(string? text) => new(Parts(text));
 
     /// <summary>Reads "x;y;z" from a table; empty is zero.</summary>
-    public static Vector3 String2Vec3(string? text) => Parts(text) is var p ? new Vector3(p[0], p[1], p[2]) : default;
+    public static Vector3 String2Vec3(string? text) => new(Parts(text));
 
     /// <summary>Reads "r;g;b;a" from a table, each from 0 to 1; empty is clear black.</summary>
-    public static Color String2Color(string? text) => Parts(text) is var p ? new Color(p[0], p[1], p[2], p[3]) : default;
+    public static Color String2Color(string? text)
+    {
+        var channels = Parts(text);
+        return new Color(channels[0], channels[1], channels[2], channels[3]);
+    }
 
     /// <summary>Writes "x;y" for a table, with a fixed number of decimals.</summary>
     public static string Vector2ConfigVal(Vector2 vector, uint decimals) => Fixed(decimals, vector.X, vector.Y);

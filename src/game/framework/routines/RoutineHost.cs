@@ -28,6 +28,9 @@ public sealed class RoutineHost : Component
     /// <summary>Stops the routine that was started here with these steps.</summary>
     public static void StopRoutine(IEnumerator routine) => World.Routines.Stop(Instance.Node, routine);
 
+    /// <summary>Stops the routines here whose handles were given this <see cref="Routine.Name"/>.</summary>
+    public static void StopRoutine(string methodName) => World.Routines.Stop(Instance.Node, methodName);
+
     public static void StopAllRoutines() => World.Routines.Stop(Instance.Node);
 
     public void InvokeHandle() => InvokeHandler?.Invoke();

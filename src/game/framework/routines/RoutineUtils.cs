@@ -26,7 +26,9 @@ public static class RoutineUtils
     /// A routine that yields only the plain waits of another and of all that it nests. For code that steps a routine by hand:
     /// started routines are flattened anyway.
     /// </summary>
-    public static IEnumerator AsRoutine(IEnumerator routine)
+    /// <param name="first">Passed on to the nested routines; changes nothing.</param>
+    /// <param name="depth">Counts the nesting; limits nothing.</param>
+    public static IEnumerator AsRoutine(IEnumerator routine, bool first = false, int depth = -1)
     {
         while (routine.MoveNext())
         {
@@ -35,9 +37,12 @@ public static class RoutineUtils
                 yield return routine.Current;
                 continue;
             }
-            for (var inner = AsRoutine(nested); inner.MoveNext();) yield return inner.Current;
+            for (var inner = AsRoutine(nested, first, depth + 1); inner.MoveNext();) yield return inner.Current;
         }
     }
+
+    /// <summary>Flattens a routine; the result is the same for every host.</summary>
+    public static IEnumerator AsRoutine(Component host, IEnumerator routine, bool first) => AsRoutine(routine, first);
 
     /// <summary>Asks for a store review. Callers count their requests in the profile, so that there are at most two.</summary>
     public static void ShowHighPraise()
