@@ -41,6 +41,16 @@ public class AdsTests : PlayTest, IAdNetwork
     }
 
     [Fact]
+    public void A_request_that_is_stopped_during_its_ad_gives_the_sound_back()
+    {
+        Ticks(3);
+        var request = ads.ReqInterstitialAd(null).StartRoutine();
+        Assert.True(GameCore.Modules.AudioModule.Mute);
+        request.Stop();
+        Assert.Equal((false, true), (GameCore.Modules.AudioModule.Mute, loaded.Peek().IsGone));
+    }
+
+    [Fact]
     public void There_are_never_more_than_two_in_store()
     {
         for (var i = 0; i < 5; i++)

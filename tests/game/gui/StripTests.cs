@@ -129,6 +129,21 @@ public class StripTests : PlayTest
         Assert.Equal(straight, Angles());
     }
 
+    [Theory]
+    [InlineData(700, 4)]
+    [InlineData(1900, 3)]
+    public void A_character_that_came_from_the_room_is_put_back_only_over_the_row_of_cells(float x, int waiting)
+    {
+        Pull(0).LetGo();
+        Ticks(90);
+        var friend = InRoom[0];
+        Finger().Press(OnScreen(PlaceOf(Unit(friend)) + new Vector2(0, 1.3f))).Move(new(900, 500)).Move(new(1900, Strip)).LetGo();
+        Ticks(20);
+
+        Pull(Array.IndexOf(Waiting, friend)).Move(new(x, Strip)).LetGo();
+        Assert.Equal(waiting, Waiting.Length);
+    }
+
     [Fact]
     public void All_three_tabs_are_there_also_those_of_nobody()
     {

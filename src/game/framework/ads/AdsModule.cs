@@ -49,7 +49,7 @@ public sealed partial class AdsModule(IAdNetwork network) : IAdsModule
     /// <summary>Asks the preload loop for one more ad. The pool never holds more than two.</summary>
     public void TryCacheInterstitalAd() => IfTry2LoadInterstitial = true;
 
-    /// <summary>Run this as a routine. <paramref name="finishHandle"/> is called once, whatever happens.</summary>
+    /// <summary>Run this as a routine. <paramref name="finishHandle"/> is called once, with or without an ad.</summary>
     public IEnumerator ReqInterstitialAd(Action<EAdState>? finishHandle)
     {
         var outcome = EAdState.Fail;
@@ -59,12 +59,18 @@ public sealed partial class AdsModule(IAdNetwork network) : IAdsModule
             outcome = EAdState.Invalid;
             ad.Closed += () => outcome = EAdState.Success;
             ad.FailedToShow += () => outcome = EAdState.Fail;
-            Audio.Mute = true;
-            request.ShowAds();
-            yield return Wait.Until(() => outcome != EAdState.Invalid);
-            Audio.Mute = false;
-            request.Dispose();
-            ifCurExsistInterstitalProcess = false;
+            try
+            {
+                request.ShowAds();
+                Audio.Mute = true;
+                yield return Wait.Until(() => outcome != EAdState.Invalid);
+            }
+            finally    // also when the caller stops this routine
+            {
+                Audio.Mute = false;
+                request.Dispose();
+                ifCurExsistInterstitalProcess = false;
+            }
         }
         finishHandle?.Invoke(outcome);
     }

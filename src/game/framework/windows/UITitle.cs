@@ -13,9 +13,11 @@ public abstract class UITitle : UIBase
 
     /// <summary>Room that the start button leaves at the lower edge.</summary>
     const float BottomPadding = 230;
-    const float StartButtonHeight = 195;
     const float IdleFadeIn = 0.2f;
     const float MusicVolume = 0.7f;
+
+    /// <summary>The start button's position and size as it is designed.</summary>
+    static readonly (Vector2 Position, Vector2 Size) StartTransform = (new(-4, -318), new(428.05f, 195));
 
     Routine? showing;
     AudioClipBase? tune, pausedMusic;
@@ -92,10 +94,9 @@ public abstract class UITitle : UIBase
     /// <summary>On a low screen the button and the letters above it move up.</summary>
     void LiftFromEdge()
     {
-        var button = Center.Find("btn_start")!.Get<RectTransform>()!;
-        var lowest = -GameCore.Modules.GuiModule.CurAdaptedScreenSize.Y / 2 + BottomPadding + StartButtonHeight / 2;
-        var lift = new Vector2(0, Math.Max(0, lowest - button.AnchoredPosition.Y));
-        button.AnchoredPosition += lift;
+        var lowest = -GameCore.Modules.GuiModule.CurAdaptedScreenSize.Y / 2 + BottomPadding + StartTransform.Size.Y / 2;
+        var lift = new Vector2(0, Math.Max(0, lowest - StartTransform.Position.Y));
+        Center.Find("btn_start")!.Get<RectTransform>()!.AnchoredPosition += lift;
         Center.Find("img_title")!.Get<RectTransform>()!.AnchoredPosition += lift;
     }
 
