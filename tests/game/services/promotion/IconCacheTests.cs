@@ -63,7 +63,7 @@ public class IconCacheTests : PromotionTest
     public void No_failure_keeps_its_place_or_leaves_a_file()
     {
         Server.Serve("/rubbish", "<html>");
-        Server.Serve("/half-a-picture", Icon(1)[..50]);
+        Server.Serve("/half-a-picture", Icon(1)[..2000]);
         Server.Serve("/cut-off", Icon(1), promised: 100_000);
         Server.Serve("/too-long", [.. Icon(1), .. new byte[LocalFileManager.CachedFile.LargestFile]]);
         Server.Serve("/too-wide", new Snapshot(LivePictures.Largest + 1, 1).ToPng());

@@ -7,6 +7,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>A test with a publisher's server on this machine, which has the icons 1.png to 12.png.</summary>
 public abstract class PromotionTest : GrownUpsTest
 {
+    static readonly string[] Drawn = [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "game/services/icons")).Order()];
+
     protected PromotionTest()
     {
         for (var number = 1; number <= 12; number++) Server.Serve($"/icons/{number}.png", Icon(number));
@@ -24,7 +26,7 @@ public abstract class PromotionTest : GrownUpsTest
 
     protected IEnumerable<string> IconRequests => Server.Requests.Where(path => path.StartsWith("/icons/")).Select(Path.GetFileName)!;
 
-    protected static byte[] Icon(int number) => new Snapshot(20 + number, 20).ToPng();
+    protected static byte[] Icon(int number) => File.ReadAllBytes(Drawn[number % Drawn.Length]);
 
     protected static string Game(int number) => $$"""{ "icon": "{{number}}.png", "link": "market://details?id=games.no{{number}}" }""";
 
