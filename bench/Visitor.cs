@@ -75,11 +75,17 @@ sealed class Visitor : IDisposable
         }
     }
 
-    /// <summary>Enters a scene and does all of <see cref="Acts"/> there.</summary>
+    /// <summary>Enters a scene and does all of <see cref="Acts"/> there, painting only every tenth frame.</summary>
     public void Visit(tazuSceneItem scene)
     {
         Enter(scene);
-        foreach (var _ in Acts()) Frame();
+        foreach (var _ in Acts())
+        {
+            World.Tick();
+            World.Mixer.Fill(sound);
+            if (World.Clock.Tick % 10 == 0) Paint();
+        }
+        Frame();
     }
 
     /// <summary>Does one thing after another in the scene, and names each. The caller shows one frame after each.</summary>
