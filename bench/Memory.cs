@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace QuorrinWorld.Bench;
 
-/// <summary>What stays in memory after every scene has been visited twice, against a game that has seen only its fullest scene.</summary>
+/// <summary>What stays in memory after every scene has been visited twice, against two visits to the fullest scene alone.</summary>
 static class Memory
 {
     public const string Word = "memory";
@@ -12,7 +12,8 @@ static class Memory
 
     public static void Measure()
     {
-        var alone = Scenes.All.Select(scene => (scene.sceneName, Heap: Megabytes(Heap, [$"{scene.id}"])[0])).MaxBy(each => each.Heap);
+        var alone = Scenes.All.Select(scene => (scene.sceneName, Heap: Megabytes(Heap, [$"{scene.id}", $"{scene.id}"])[0]))
+            .MaxBy(each => each.Heap);
         string[] twice = [.. Scenes.All.Concat(Scenes.All).Select(scene => $"{scene.id}")];
         var heap = Megabytes(Heap, twice)[0];
         Console.WriteLine($"the largest live heap in two tours of {Scenes.All.Count} scenes: {heap / alone.Heap:0.00} times that of "
@@ -33,9 +34,16 @@ static class Memory
         foreach (var id in scenes)
         {
             visitor.Visit(Scenes.All.Single(scene => $"{scene.id}" == id));
-            if (what == Heap) heap = Math.Max(heap, GC.GetTotalMemory(forceFullCollection: true));
+            if (what == Heap) heap = Math.Max(heap, HeapAtRest());
         }
         using var process = Process.GetCurrentProcess();
         Console.WriteLine(what == Heap ? $"{heap}" : $"{process.WorkingSet64}\n{process.PeakWorkingSet64}");
     }
+
+    /// <summary>The least of a few readings: a worker that is still decoding a sound holds a megabyte of tables.</summary>
+    static long HeapAtRest() => Enumerable.Range(0, 4).Min(_ =>
+    {
+        Thread.Sleep(50);
+        return GC.GetTotalMemory(forceFullCollection: true);
+    });
 }

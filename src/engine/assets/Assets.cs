@@ -7,7 +7,7 @@ namespace QuorrinWorld.Engine;
 /// Loads what the builder has made, by address and synchronously. A missing or damaged asset is null and one line in the log.
 /// </summary>
 /// <remarks>
-/// Sounds, texts and materials are reference counted. Templates, pictures and clips are shared by countless nodes, so the
+/// Texts and materials are reference counted. Templates, pictures, clips and sounds are shared by countless users, so the
 /// garbage collector counts for them: they stay until the next <see cref="Sweep"/>, then for as long as anything refers to them.
 /// </remarks>
 public sealed class Assets
@@ -26,6 +26,7 @@ public sealed class Assets
     readonly Dictionary<object, Loaded> byAsset = new(ReferenceEqualityComparer.Instance);
     readonly WeakCache<string, Template> templates = new();
     readonly WeakCache<string, ClipSet> clipSets = new();
+    readonly WeakCache<string, SoundClip> sounds = new();
     readonly WeakCache<PagePlan, Page> pages = new();
 
     Catalogue catalogue = new();
@@ -58,7 +59,7 @@ public sealed class Assets
                 Log.Error($"there is no {typeof(T).Name} at {address}");
                 return null;
             }
-            if (asset is Picture or ClipSet or Template) return (T)asset;
+            if (asset is Picture or ClipSet or Template or SoundClip) return (T)asset;
             found = new Loaded(address, asset);
             loaded.Add((typeof(T), address), found);
             byAsset.Add(asset, found);
@@ -93,21 +94,18 @@ public sealed class Assets
         if (byAsset.TryGetValue(asset, out var found) && found.References > 0) found.References--;
     }
 
-    /// <summary>
-    /// Frees every asset that nothing refers to, and the decoded samples of all sounds that aren't playing: a sound that is
-    /// still referred to decodes them again when it is next played.
-    /// </summary>
+    /// <summary>Frees every asset that nothing refers to. Called when a scene or a window has gone.</summary>
     public void Sweep()
     {
         foreach (var (key, found) in loaded)
         {
-            (found.Asset as SoundClip)?.ReleaseSamples();
             if (found.References > 0) continue;
             loaded.Remove(key);
             byAsset.Remove(found.Asset);
         }
         templates.Sweep();
         clipSets.Sweep();
+        sounds.Sweep();
         pages.Sweep();
         Sweeps++;
     }
@@ -138,11 +136,13 @@ public sealed class Assets
         AssetKind.Template when type == typeof(Picture) => PictureAt(name),
         AssetKind.Template when type == typeof(Template) => TemplateAt(name),
         AssetKind.Text => catalogue.Text(name) is { } text ? new TextAsset(name, text) : null,
-        AssetKind.Sound => catalogue.Sound(name) is { } files ? SoundClip.Read(name, files.Select(SoundFile)) : null,
+        AssetKind.Sound => sounds.Get(name, ReadSound),
         AssetKind.Material => catalogue.Material(name) is { } material ? ReadMaterial(material) : null,
         AssetKind.Clips => clipSets.Get(name, ReadClips),
         _ => null,
     };
+
+    SoundClip? ReadSound(string name) => catalogue.Sound(name) is { } files ? SoundClip.Read(name, files.Select(SoundFile)) : null;
 
     Func<byte[]> SoundFile(string file) => () => File.ReadAllBytes(Path.Combine(folder, "sounds", file));
 

@@ -30,7 +30,8 @@ public sealed class KeyValueFile
 
     public void Remove(string key) => entries.Remove(key);
 
-    public byte[] ToBytes() => Encoding.UTF8.GetBytes(string.Concat(entries.Select(entry => Line(entry.Key, entry.Value))));
+    // From an array: joining a sequence rents buffers as large as the file, and the pool keeps them
+    public byte[] ToBytes() => Encoding.UTF8.GetBytes(string.Concat(entries.Select(entry => Line(entry.Key, entry.Value)).ToArray()));
 
     bool TryAdd(string line)
     {

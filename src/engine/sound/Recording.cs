@@ -11,7 +11,7 @@ readonly record struct SoundFormat(int Channels, int Rate, long Length);
 /// </summary>
 sealed class Recording
 {
-    /// <summary>Shorter sounds stay decoded until <see cref="ReleaseSamples"/>; longer ones are streamed.</summary>
+    /// <summary>Shorter sounds are decoded once and kept; longer ones are streamed.</summary>
     const int FramesKept = 10 * Mixer.SampleRate;
 
     readonly string address;
@@ -47,8 +47,6 @@ sealed class Recording
 
     /// <summary>The samples, of which perhaps only the first are decoded yet.</summary>
     public Samples Listen() => Length < FramesKept ? kept ??= StartDecoding() : new StreamedSamples(this);
-
-    public void ReleaseSamples() => kept = null;
 
     Samples StartDecoding()
     {

@@ -31,12 +31,6 @@ public sealed class SoundClip
         };
     }
 
-    /// <summary>Frees the decoded samples, once no voice plays them.</summary>
-    internal void ReleaseSamples()
-    {
-        foreach (var take in Takes) take.ReleaseSamples();
-    }
-
     /// <summary>Picks a random take, never the last one again if there are others.</summary>
     internal Recording? NextTake()
     {

@@ -16,7 +16,7 @@ public class ReleaseTests : WorldTest
     }
 
     [Fact]
-    public void Pictures_pages_and_clips_go_with_the_last_node_that_used_them()
+    public void Pictures_pages_clips_and_sounds_go_with_their_last_user()
     {
         var used = UseBellAndDestroyIt();
         GC.Collect();
@@ -31,7 +31,8 @@ public class ReleaseTests : WorldTest
     {
         var bell = World.Assets.Instantiate("room/bell")!;
         var picture = World.Assets.Load<Picture>("room/bell")!;
-        WeakReference[] used = [new(picture), new(picture.Page), new(bell.Get<Armature>()!.Clips)];
+        var sound = World.Assets.Load<SoundClip>("room/ring")!;    // never released, as by the audio module
+        WeakReference[] used = [new(picture), new(picture.Page), new(bell.Get<Armature>()!.Clips), new(sound)];
         bell.Destroy();
         Ticks(1);
         return used;
@@ -46,31 +47,6 @@ public class ReleaseTests : WorldTest
 
         Assert.Same(bell.Get<Sprite>()!.Picture, World.Assets.Load<Picture>("room/bell"));
         Assert.Same(clips, World.Assets.Load<ClipSet>("room/bell"));
-    }
-
-    [Fact]
-    public void A_sound_that_was_never_released_loses_its_samples_and_still_plays()
-    {
-        var take = World.Assets.Load<SoundClip>("room/ring")!.Takes[0];
-        var samples = Decode(take);
-        GC.Collect();
-        Assert.True(samples.IsAlive);
-
-        // The worker that decoded them may hold them a moment longer
-        Assert.True(SpinWait.SpinUntil(() =>
-        {
-            SweepAndCollect();
-            return !samples.IsAlive;
-        }, TestRun.Hang));
-        Assert.Equal(0.5f, ((Samples)Decode(take).Target!).Values[100] / 32768f, tolerance: 0.01f);
-    }
-
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference Decode(Recording take)
-    {
-        var samples = take.Listen();
-        samples.Decoding.Wait();
-        return new WeakReference(samples);
     }
 
     void SweepAndCollect()

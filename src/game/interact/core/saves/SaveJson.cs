@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using System.Text.Encodings.Web;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -32,7 +33,13 @@ public static class SaveJson
         Read<ITazuDirty>(Write(record), nameof(WakeUp));
     }
 
-    public static string Write<T>(T value) => JsonSerializer.Serialize(value, Options);
+    public static string Write<T>(T value)
+    {
+        // Through a stream: serialising to a string rents buffers as large as the whole save, and the pool keeps them
+        using var bytes = new MemoryStream();
+        JsonSerializer.Serialize(bytes, value, Options);
+        return Encoding.UTF8.GetString(bytes.GetBuffer(), 0, (int)bytes.Length);
+    }
 
     /// <summary>Null for the text "null".</summary>
     /// <param name="file">Where the text comes from, for the exception's message.</param>
@@ -41,7 +48,7 @@ public static class SaveJson
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text, Options);
+            return JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(text), Options);
         }
         catch (Exception fault) when (fault is JsonException or NotSupportedException or ArgumentException)
         {
