@@ -78,6 +78,8 @@ public sealed partial class Toybox
         Add(new tazuAudioItem { id = id, audioPath = $"sounds/{id}" });
     }
 
+    public void Text(string address) => catalogue.AddText(address, []);
+
     public T Add<T>(T row) where T : ITableRow
     {
         tables[typeof(T)].Add(row);

@@ -12,6 +12,8 @@ public class AssetModuleTests : PlayTest
         Toys.Sound(1);
         Toys.Sound(2);
         Toys.Draw("toys/a.b/cup", default);
+        Toys.Text("texts/1");
+        Toys.Text("texts/2");
         Toys.Add(new commonGiftItem { id = 7, receiveType = 2 });
         Open();
     }
@@ -40,16 +42,16 @@ public class AssetModuleTests : PlayTest
     [Fact]
     public void An_asset_is_freed_when_each_load_has_had_its_release()
     {
-        var sound = Module.LoadAsset<SoundClip>("sounds/1")!;
-        Assert.Equal(2, Module.LoadAll<SoundClip>("sounds").Count);
-        Module.Release(sound);
+        var text = Module.LoadAsset<TextAsset>("texts/1")!;
+        Assert.Equal(2, Module.LoadAll<TextAsset>("texts").Count);
+        Module.Release(text);
         World.Assets.Sweep();
-        Assert.Same(sound, Module.LoadAsset<SoundClip>("sounds/1"));
+        Assert.Same(text, Module.LoadAsset<TextAsset>("texts/1"));
 
-        Module.Release(sound);
-        Module.Release(sound);
+        Module.Release(text);
+        Module.Release(text);
         World.Assets.Sweep();
-        Assert.NotSame(sound, Module.LoadAsset<SoundClip>("sounds/1"));
+        Assert.NotSame(text, Module.LoadAsset<TextAsset>("texts/1"));
     }
 
     [Theory]
