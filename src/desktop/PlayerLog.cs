@@ -3,12 +3,12 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Desktop;
 
 /// <summary>
-/// Where log lines go while a family plays: errors to the console, everything else (the analytics events) to a file
-/// beside the saves.
+/// Where log lines go while a family plays: the analytics events to one file beside the saves, errors to another and
+/// to the console. A game that was started by a double click has no console.
 /// </summary>
 sealed class PlayerLog(string folder, TextWriter console)
 {
-    public const string FileName = "analytics.log";
+    public const string FileName = "analytics.log", ProblemsName = "errors.log";
 
     /// <summary>In bytes. A longer file replaces the one before it, so years of play take twice this at most.</summary>
     public const int Longest = 1 << 20;
@@ -17,17 +17,14 @@ sealed class PlayerLog(string folder, TextWriter console)
 
     public void Write(string line)
     {
-        if (Log.IsProblem(line))
-        {
-            console.WriteLine(line);
-            return;
-        }
-        lock (writing) Append(line);
+        var isProblem = Log.IsProblem(line);
+        if (isProblem) console.WriteLine(line);
+        lock (writing) Append(isProblem ? ProblemsName : FileName, line);
     }
 
-    void Append(string line)
+    void Append(string name, string line)
     {
-        var file = new FileInfo(Path.Combine(folder, FileName));
+        var file = new FileInfo(Path.Combine(folder, name));
         try
         {
             Directory.CreateDirectory(folder);
@@ -36,7 +33,7 @@ sealed class PlayerLog(string folder, TextWriter console)
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // A lost count harms nobody, and the next save reports a disk that is full or read-only.
+            // The disk is full or read-only, and there is no other log in which to say so.
         }
     }
 }

@@ -15,6 +15,7 @@ public class PlayerLogTests : WorldTest
         foreach (var line in new[] { "count: start", "error: no cup", "fault: the cup fell" }) log.Write(line);
 
         Assert.Equal("error: no cup\nfault: the cup fell\n", console.ToString());
+        Assert.Equal(console.ToString(), File.ReadAllText(Path.Combine(Folder, PlayerLog.ProblemsName)));
         Assert.Equal(["count: start"], File.ReadAllLines(LogFile));
     }
 
