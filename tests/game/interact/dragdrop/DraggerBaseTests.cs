@@ -51,6 +51,7 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
     [InlineData("locked by its class", "floor 1,-3")]
     [InlineData("taken out of the hand", "floor 1,-3")]
     [InlineData("reset", "crate -6.7,2.7")]
+    [InlineData("reset, then taken out of the hand", "crate -6.7,2.7")]
     public void A_hold_ends_once_on_every_road(string road, string place)
     {
         var pebble = Pebble();
@@ -65,14 +66,32 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
             case "locked by its class": pebble.CanBeDragged = false; break;
             case "taken out of the hand": Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(pebble.UnitIndex, 0)); break;
             case "reset": Send(Events.TRY_ROLLBACK_TARGET_UNIT, pebble.UnitIndex); break;
+            case "reset, then taken out of the hand":
+                Send(Events.TRY_ROLLBACK_TARGET_UNIT, pebble.UnitIndex);
+                Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(pebble.UnitIndex, 0));
+                break;
         }
         Assert.Equal((false, 1, 1), (pebble.IsInHand, pebble.TouchEnds, soundEnds()));
+        Assert.Single(pebble.OwnSteps, "end");
 
         pebble.CanBeDragged = true;
         finger.Move(new(300, 300)).LetGo();
         Ticks(90);
-        Assert.Equal((1, 1, road == "reset" ? 0 : 1), (pebble.TouchEnds, soundEnds(), drops()));
+        Assert.Equal((1, 1, road.StartsWith("reset", StringComparison.Ordinal) ? 0 : 1), (pebble.TouchEnds, soundEnds(), drops()));
+        Assert.Single(pebble.OwnSteps, "end");
         Assert.Equal(place, Where("pebble"));
+    }
+
+    [Fact]
+    public void A_unit_whose_class_has_ended_the_hold_is_not_dropped_when_the_finger_lifts()
+    {
+        var pebble = Pebble();
+        var finger = Finger().TakeHold(pebble).Carry(new(1, 2));
+        pebble.LeaveTheHand();
+        finger.Move(new(300, 300)).LetGo();
+        Ticks(90);
+        Assert.Equal((0, "nobody 1,2"), (pebble.TouchEnds, Where("pebble")));
+        Assert.Single(pebble.OwnSteps, "end");
     }
 
     [Fact]
@@ -124,7 +143,7 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         Ticks(10);
         finger.Move(OnScreen(new(-2, 0))).Move(OnScreen(new(1, 0))).LetGo();
         Ticks(90);
-        Assert.Equal(["down", "start", "step", "end", "up"], sack.Seed!.OwnSteps.Distinct());
+        Assert.Equal(["start", "step", "end", "up"], sack.Seed!.OwnSteps.Distinct());
         Assert.Equal("floor 1,-3", Where("seed"));
     }
 
@@ -135,7 +154,7 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         var dispenser = Thing("chair").With(unit => new Dispenser(unit, pebble));
         Finger(1).Touch(dispenser).Move(OnScreen(new(-2, 0))).Move(OnScreen(new(1, 0))).LetGo();
         Ticks(90);
-        Assert.Equal(["down", "start", "step", "step", "step", "end", "up"], pebble.OwnSteps);
+        Assert.Equal(["start", "step", "step", "step", "end", "up"], pebble.OwnSteps);
         Assert.Equal(("floor 1,-3", true), (Where("pebble"), dispenser.HasSeenEnd));
         Assert.DoesNotContain(31, Sounds);    // the chair was not tapped
     }
@@ -182,7 +201,10 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         return () => count;
     }
 
-    /// <summary>Notes the steps that pass the test with which derived draggers recognise their own gesture.</summary>
+    /// <summary>
+    /// Notes the steps that pass the test with which derived draggers recognise their own gesture. It answers a touch start
+    /// only as the first hit, which a unit that is handed over is not.
+    /// </summary>
     sealed class Recorder(ITazuUnit inner) : TazuDraggerNormal(inner, DraggerId)
     {
         public List<string> OwnSteps { get; } = [];
@@ -190,6 +212,8 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         public int TouchEnds { get; private set; }
         public bool SkipsRelease { get; set; }
         public bool StaysPut { get; set; }
+
+        public void LeaveTheHand() => EndHold();
 
         public override void OnTouchStartUnit(TazuGesture gesture)
         {

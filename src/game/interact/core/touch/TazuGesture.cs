@@ -21,6 +21,9 @@ public sealed class TazuGesture : IDisposable
     /// <summary>The finger's position, in logical pixels.</summary>
     public Vector2 ScreenPos;
 
+    /// <summary>The finger's speed at the latest drag step, in logical pixels per tick.</summary>
+    public Vector2 Speed { get; internal set; }
+
     /// <summary>The touch shape of the first hit. Set it to null and no dragger gets the rest of this touch.</summary>
     public TouchShape? FirstCollider;
 
@@ -47,6 +50,7 @@ public sealed class TazuGesture : IDisposable
     {
         FingerIndex = finger;
         ScreenPos = position;
+        Speed = Vector2.Zero;
         RaycastRes = hits;
         FirstCollider = firstCollider;
         FirstSelectedCollider = null;

@@ -47,7 +47,7 @@ public abstract partial class TazuBehaviourDecoratorBase
 
     /// <summary>
     /// Puts another unit into the hand that is touching this one. The unit's dragger gets the rest of the touch, up to
-    /// the drop, as if the finger had come down on that unit. Call it at touch start or at any step of the drag.
+    /// the drop, with its drag collider as the gesture's first collider. Call it at touch start or at any step of the drag.
     /// </summary>
     /// <returns>The unit's dragger; null when the unit has none or cannot be dragged now.</returns>
     protected static TazuDraggerDecorator? HandDragTo(ITazuUnit unit, TazuGesture gesture) => DragHandover.Begin(unit, gesture);

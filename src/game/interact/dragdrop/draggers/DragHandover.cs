@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// Forwards a running touch to the dragger of a unit that the finger never touched. The dragger gets a copy of the gesture
-/// whose first hit is its own drag collider; everybody else still sees the original.
+/// without the giver's hit, whose first collider is its own drag collider; everybody else still sees the original.
 /// </summary>
 sealed class DragHandover
 {
@@ -20,15 +20,26 @@ sealed class DragHandover
     public static TazuDraggerDecorator? Begin(ITazuUnit unit, TazuGesture gesture)
     {
         if (unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() is not { CanBeDragged: true, IsInHand: false } dragger) return null;
-        if (gesture.RaycastRes is not [var first, ..]) return null;
+        if (gesture.RaycastRes is not [_, ..]) return null;
 
         var copy = gesture.Clone();
         copy.FirstCollider = dragger.DragCollider;
-        copy.RaycastRes![0] = new(unit.UnitIndex, first.value with { Shape = dragger.DragCollider });
-        var handover = new DragHandover(dragger, gesture, copy);
-        dragger.OnTouchStartUnit(copy);
-        if (gesture.HasDragged) handover.OnDragStart(gesture);
+        copy.RaycastRes!.RemoveAt(0);    // the finger never touched the new unit: a tap on a box of rockets lights none
+        new DragHandover(dragger, gesture, copy).PickUp();
         return dragger;
+    }
+
+    /// <summary>
+    /// The plain pick-up is for a drag that is under way, and for a dragger that answers only to its own first hit. It does
+    /// nothing when the unit is held already.
+    /// </summary>
+    void PickUp()
+    {
+        if (!original.HasDragged) dragger.OnTouchStartUnit(copy);
+        var isHoldOver = dragger.ifDisposed || copy.FirstCollider == null;
+        if (isHoldOver) return;
+        dragger.OnTouchStartDefault(copy);
+        if (original.HasDragged) OnDragStart(original);
     }
 
     void OnDragStart(TazuGesture gesture)
@@ -43,7 +54,7 @@ sealed class DragHandover
 
     void OnDragEnd(TazuGesture gesture)
     {
-        if (UpdateCopy(gesture)) dragger.OnEndDragUnit(copy);
+        if (UpdateCopy(gesture)) dragger.DeliverDragEnd(copy);
     }
 
     void OnTouchUp(TazuGesture gesture)
@@ -57,6 +68,7 @@ sealed class DragHandover
     {
         if (gesture != original || dragger.ifDisposed) return false;
         copy.ScreenPos = gesture.ScreenPos;
+        copy.Speed = gesture.Speed;
         copy.HasDragged = gesture.HasDragged;
         return true;
     }

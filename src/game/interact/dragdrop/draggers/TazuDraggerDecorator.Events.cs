@@ -51,7 +51,7 @@ public abstract partial class TazuDraggerDecorator
 
     protected virtual void InformToExecuteDragEndHandle(TazuGesture gesture)
     {
-        OnEndDragUnit(gesture);
+        DeliverDragEnd(gesture);
         DeliverTouchUp(gesture);
     }
 
@@ -76,10 +76,14 @@ public abstract partial class TazuDraggerDecorator
         OnDraggingDefault(gesture);
     }
 
-    /// <summary>Drops the unit as if the finger had been lifted, also when the unit isn't held.</summary>
+    /// <summary>
+    /// Drops the unit as if the finger had been lifted, also when the unit isn't held. A hold that has been cut short in
+    /// this touch is over already: a unit that a reset has sent home stays on its way.
+    /// </summary>
     protected virtual void ForceToDragEndDraggerHandle(TazuGesture gesture)
     {
-        if (!IsInHand) OnTouchEndDefault(gesture);
-        else if (IsMyFinger(gesture)) InterruptHold(drops: true);
+        if (!IsMyFinger(gesture)) return;
+        if (IsInHand) InterruptHold(drops: true);
+        else if (emptiedHand == null) OnTouchEndDefault(gesture);
     }
 }

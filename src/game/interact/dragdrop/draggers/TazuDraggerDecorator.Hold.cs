@@ -9,8 +9,11 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>The gesture that holds the unit; null between holds.</summary>
     TazuGesture? hand;
 
+    /// <summary>The gesture from which the unit was taken in mid-touch, until that finger is lifted.</summary>
+    TazuGesture? emptiedHand;
+
     Vector3 pickedUpAt;
-    bool isReleasing, isReleasedWithoutDrop;
+    bool hasDragEnded, isReleasing, isReleasedWithoutDrop;
 
     /// <summary>Whether a finger holds the unit.</summary>
     public bool IsInHand => hand != null;
@@ -29,10 +32,16 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>Called once at the end of every hold, after the drop if there is one. Stop here what the pick-up has started.</summary>
     protected virtual void OnHoldEnded(TazuGesture gesture) { }
 
-    /// <summary>Ends the hold without a drop: the caller decides where the unit goes. Does nothing between holds.</summary>
+    /// <summary>
+    /// Ends the hold without a drop: the caller decides where the unit goes. No dragger gets the rest of the touch. Does
+    /// nothing between holds.
+    /// </summary>
     protected void EndHold()
     {
-        if (LeaveHand() is { } ended) OnHoldEnded(ended);
+        if (hand is not { } gesture) return;
+        EndRunningDrag(gesture);
+        FinishHold();
+        IgnoreRestOfTouch(gesture);
     }
 
     /// <summary>A second finger never takes a unit from the first.</summary>
@@ -47,6 +56,12 @@ public abstract partial class TazuDraggerDecorator
         OnDraggingUnit(gesture);
     }
 
+    internal void DeliverDragEnd(TazuGesture gesture)
+    {
+        if (gesture == hand) hasDragEnded = true;
+        OnEndDragUnit(gesture);
+    }
+
     /// <summary>Ends the hold even if an override of <see cref="OnTouchEndUnit"/> skips the release, or throws.</summary>
     internal void DeliverTouchUp(TazuGesture gesture)
     {
@@ -56,13 +71,15 @@ public abstract partial class TazuDraggerDecorator
         }
         finally
         {
-            if (gesture == hand) EndHold();
+            if (gesture == hand) FinishHold();
+            if (gesture == emptiedHand) emptiedHand = null;
         }
     }
 
     void BeginHold(TazuGesture gesture)
     {
         hand = gesture;
+        hasDragEnded = false;
         LatestGestureFingerIndex = gesture.FingerIndex;
         pickedUpAt = Sibling<TazuPlacerDecoratorBase>()?.RestingPlace ?? View.Position;
     }
@@ -77,8 +94,21 @@ public abstract partial class TazuDraggerDecorator
     void InterruptHold(bool drops)
     {
         if (hand is not { } gesture || isReleasing) return;
-        Release(gesture, drops);
+        EndRunningDrag(gesture);
+        if (IsInHand) Release(gesture, drops);
+        IgnoreRestOfTouch(gesture);
+    }
+
+    /// <summary>A bottle that has begun to pour at the drag start stops at the drag end, so that step is never left out.</summary>
+    void EndRunningDrag(TazuGesture gesture)
+    {
+        if (gesture.HasDragged && !hasDragEnded) DeliverDragEnd(gesture);
+    }
+
+    void IgnoreRestOfTouch(TazuGesture gesture)
+    {
         gesture.FirstCollider = null;
+        emptiedHand = gesture;
     }
 
     void Release(TazuGesture gesture, bool drops = true)
@@ -91,8 +121,13 @@ public abstract partial class TazuDraggerDecorator
         finally
         {
             (isReleasing, isReleasedWithoutDrop) = (false, false);
-            EndHold();
+            FinishHold();
         }
+    }
+
+    void FinishHold()
+    {
+        if (LeaveHand() is { } ended) OnHoldEnded(ended);
     }
 
     /// <summary>Stops everything that ties the unit to the finger. Returns the gesture that held it, if one did.</summary>

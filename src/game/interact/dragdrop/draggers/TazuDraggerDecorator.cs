@@ -19,7 +19,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         DraggerBehaviourCfg = DataManager.Instance.GetTazuDraggerBehaviourItemByID(behaviourId) ?? new();
         DraggerType = (EDraggerType)new BehaviourId(behaviourId).SubType;
         InitDragCollider();
-        AtEnd(TazuInteractManager.Instance.Subscribe(DeliverTouchStart, OnBeginDragUnit, DeliverDrag, OnEndDragUnit, DeliverTouchUp));
+        AtEnd(TazuInteractManager.Instance.Subscribe(DeliverTouchStart, OnBeginDragUnit, DeliverDrag, DeliverDragEnd, DeliverTouchUp));
         ListenToEvents();
     }
 
@@ -172,7 +172,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     public override void Dispose()
     {
-        EndHold();
+        FinishHold();
         base.Dispose();
     }
 }
