@@ -78,8 +78,8 @@ public sealed partial class TazuInteractManager
             fingers.SwipeEnd -= OnSwipeEnd;
         });
         listeners.On(Events.APPLICATION_FOCUS_LOSE, LetGoOfEverything);
-        listeners.On(Events.SEND_SWIPPING_EVENT, delta => MoveCamera(delta, 0));
-        listeners.On(Events.SEND_SWIPE_END_EVENT, delta => MoveCamera(delta, DRAG_OUTOFBORDER_RANGE));
+        listeners.On(Events.SEND_SWIPPING_EVENT, PullScene);
+        listeners.On(Events.SEND_SWIPE_END_EVENT, ReleaseScene);
     }
 
     /// <summary>Lifts every finger where it is, so that all dragged units are dropped.</summary>
@@ -144,7 +144,7 @@ public sealed partial class TazuInteractManager
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
         Tell(DraggingEvent, gesture, static (listener, touch) => listener(touch));
-        if (gesture.RaycastRes is []) MoveCamera(finger.Delta, 0);
+        if (gesture.RaycastRes is []) PullScene(finger.Delta);
     }
 
     void OnDragEnd(FingerGesture finger)
@@ -152,19 +152,23 @@ public sealed partial class TazuInteractManager
         if (Follow(finger) is { } gesture)
         {
             Tell(DragEndEvent, gesture, static (listener, touch) => listener(touch));
-            if (gesture.RaycastRes is []) MoveCamera(finger.Speed, DRAG_OUTOFBORDER_RANGE);
+            if (gesture.RaycastRes is []) ReleaseScene(finger.Speed);
         }
         CurDragGesture = null;
     }
 
-    void OnSwipe(FingerGesture finger)
+    void OnSwipe(FingerGesture finger) => PullScene(finger.Delta);
+
+    void OnSwipeEnd(FingerGesture finger) => ReleaseScene(finger.Speed);
+
+    void PullScene(Vector2 delta)
     {
-        if (curSceneShowState) MoveCamera(finger.Delta, 0);
+        if (curSceneShowState) MoveCamera(delta, 0);
     }
 
-    void OnSwipeEnd(FingerGesture finger)
+    void ReleaseScene(Vector2 speed)
     {
-        if (curSceneShowState) MoveCamera(finger.Speed, DRAG_OUTOFBORDER_RANGE);
+        if (curSceneShowState) MoveCamera(speed, DRAG_OUTOFBORDER_RANGE);
     }
 
     /// <summary>Updates the position in a finger's gesture. Null while the world is hidden, or was when the finger came down.</summary>
@@ -172,6 +176,7 @@ public sealed partial class TazuInteractManager
     {
         if (!curSceneShowState || GestureDict.GetValueOrDefault(finger.FingerIndex) is not { RaycastRes: not null } gesture) return null;
         gesture.ScreenPos = finger.ScreenPosition;
+        gesture.Speed = finger.Speed;
         return gesture;
     }
 

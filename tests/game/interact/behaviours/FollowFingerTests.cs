@@ -78,6 +78,19 @@ public class FollowFingerTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData(Sofa)]
+    [InlineData(Backdrop)]
+    [InlineData(null)]
+    public void A_flick_glides_as_far_from_a_drag_area_as_from_the_background(int? area)
+    {
+        var finger = area is { } id ? Finger().Touch(Unit(id)) : Finger().Press(new(1500, 500));
+        finger.Move(finger.Place - new Vector2(40, 0));
+        World.Fingers.Release(0, finger.Place - new Vector2(40, 0));
+        Ticks(90);
+        Assert.Equal(0.8f + 40 * TazuInteractManager.CAM_MOVE_RATIO, CameraX, 1);
+    }
+
     [Fact]
     public void A_step_on_a_drag_area_sets_the_target_against_the_finger()
     {

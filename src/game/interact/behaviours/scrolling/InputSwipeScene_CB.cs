@@ -10,12 +10,12 @@ public sealed class InputSwipeScene_CB(ITazuUnit inner, int behaviourId) : TazuC
     public override void InitBehaviour() => FollowFinger(
         down: gesture => prepos = gesture.ScreenPos,
         start: _ => Send(Events.SEND_SWIPE_START_EVENT, prepos),
-        drag: gesture => SendWay(Events.SEND_SWIPPING_EVENT, gesture),
-        end: gesture => SendWay(Events.SEND_SWIPE_END_EVENT, gesture));
+        drag: SendMove,
+        end: gesture => Send(Events.SEND_SWIPE_END_EVENT, gesture.Speed));
 
-    void SendWay(GameEvent<Vector2> key, TazuGesture gesture)
+    void SendMove(TazuGesture gesture)
     {
-        Send(key, gesture.ScreenPos - prepos);
+        Send(Events.SEND_SWIPPING_EVENT, gesture.ScreenPos - prepos);
         prepos = gesture.ScreenPos;
     }
 }

@@ -9,12 +9,12 @@ public sealed class SceneDragArea_CB(ITazuUnit inner, int behaviourId) : TazuCus
 
     public override void InitBehaviour() => FollowFinger(
         down: gesture => prePos = gesture.ScreenPos,
-        drag: gesture => MoveCamera(gesture, offset: 0),
-        end: gesture => MoveCamera(gesture, TazuInteractManager.DRAG_OUTOFBORDER_RANGE));
+        drag: Pull,
+        end: gesture => TazuInteractManager.Instance.MoveCamera(gesture.Speed, TazuInteractManager.DRAG_OUTOFBORDER_RANGE));
 
-    void MoveCamera(TazuGesture gesture, float offset)
+    void Pull(TazuGesture gesture)
     {
-        TazuInteractManager.Instance.MoveCamera(gesture.ScreenPos - prePos, offset);
+        TazuInteractManager.Instance.MoveCamera(gesture.ScreenPos - prePos, offset: 0);
         prePos = gesture.ScreenPos;
     }
 }
