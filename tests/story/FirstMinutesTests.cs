@@ -56,7 +56,6 @@ public class FirstMinutesTests : WorldTest
     void Start()
     {
         World.Assets.Open(BuiltContent.Folder);
-        UIMap.tarX = 2;
         GameStart.Begin(World);
     }
 

@@ -14,6 +14,7 @@ public abstract class WholeGameTest : IDisposable
     protected WholeGameTest()
     {
         Log.RethrowFaults = true;
+        GameStatics.Reset();
         game = new ScriptedGame(folder, TestRun.Start);
     }
 
@@ -35,6 +36,7 @@ public abstract class WholeGameTest : IDisposable
     protected void ReopenAfterPowerCut()
     {
         game.Dispose();
+        GameStatics.Reset();
         game = new ScriptedGame(folder, TestRun.Start);
     }
 

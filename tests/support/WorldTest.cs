@@ -12,6 +12,7 @@ public abstract partial class WorldTest : IDisposable
     {
         Log.RethrowFaults = true;
         Folder = folder ?? Directory.CreateTempSubdirectory("quorrin-").FullName;
+        GameStatics.Reset();
         World = new World(Folder);
         TestRun.Start.ApplyTo(World);
     }
@@ -29,6 +30,7 @@ public abstract partial class WorldTest : IDisposable
     protected void Restart()
     {
         World.Dispose();
+        GameStatics.Reset();
         World = new World(Folder);
         TestRun.Start.ApplyTo(World);
     }

@@ -61,6 +61,7 @@ public sealed class DamageTests(ITestOutputHelper output) : IDisposable
     string PlayEvening(int evening)
     {
         var random = TestRun.NewRandom(evening);
+        GameStatics.Reset();
         using var game = new ScriptedGame(Path.Combine(folder, "played"), TestRun.Start);
         game.Do("scene 0");
         foreach (var scene in Scenes)
@@ -90,6 +91,7 @@ public sealed class DamageTests(ITestOutputHelper output) : IDisposable
     /// <summary>Starts the game, and lists the characters and every unit of each scene with its holder and its place.</summary>
     static List<string> Look(string world)
     {
+        GameStatics.Reset();
         using var game = new ScriptedGame(world, TestRun.Start);
         game.Do("scene 0");
         var seen = Manager.AllUnitDict.Values.Select(unit => unit.UnitView.TrsTazu.Name).ToList();
