@@ -59,8 +59,7 @@ public sealed partial class UIMap
         }
 
         /// <summary>Gives the piece's parts the draw orders after <paramref name="order"/>, in tree order, and returns the last.</summary>
-        public int ReorderUnit(int order) =>
-            Root.DB() is { } armature ? armature.Order = order + 1 : Extensions.ReorderGenericNode(Root, order - 1);
+        public int ReorderUnit(int order) => ReorderParts(Root, order);
 
         public virtual void Dispose() => AllMapUnits.Remove(this);
 
@@ -76,6 +75,15 @@ public sealed partial class UIMap
         {
             ItemCenter = Root.Parent!.PointToLocal(inWorld.Center);
             ItemSize = inWorld.Size * SIZE_FACTOR;
+        }
+
+        /// <summary>An armature counts as one part, together with its node's own picture and all below it.</summary>
+        static int ReorderParts(Node node, int order)
+        {
+            if (node.DB() is { } armature) return armature.Order = order + 1;
+            if (node.Get<Renderer>() is { } renderer and not SortingGroup) renderer.Order = ++order;
+            foreach (var child in node.Children) order = ReorderParts(child, order);
+            return order;
         }
 
         /// <summary>The world x of the piece's centre in a copy of the town.</summary>
