@@ -1,18 +1,24 @@
 using System.Numerics;
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
 public class EditStateTests : PlayTest
 {
-    const int Room = 1, Door = 101, Chair = 102, IsFurnitureDoor = 7962001;
+    const int Room = 1, Door = 101, Chair = 102, Darkness = 103, Lamp = 104;
+    const int IsFurnitureDoor = 7962001, IsDarkness = 7006001, IsFurnitureLamp = 7983001;
 
     public EditStateTests()
     {
         Toys.Unit(Door, "door", new(0, 0), [IsFurnitureDoor], "on", "off");
         Toys.Unit(Chair, "chair", new(3, 0), []);
         Toys.Add(new tazuCustomBehaviourItem { id = IsFurnitureDoor, relatedIntVal = (int)ESwitchState.Off });
+        Toys.Unit(Darkness, "darkness", new(0, 0), Vector2.Zero, [IsDarkness]);
+        Toys.Unit(Lamp, "lamp", new(-3, 0), Vector2.Zero, [IsFurnitureLamp], "target", "trigger");
+        Toys.Add(new tazuCustomBehaviourItem { id = IsDarkness });
+        Toys.Add(new tazuCustomBehaviourItem { id = IsFurnitureLamp, relatedIntVal = 1, relatedStrVals = ["3"] });
         Toys.Draw("room", Vector2.Zero);
         Toys.Add(new tazuSceneItem
         {
@@ -20,7 +26,7 @@ public class EditStateTests : PlayTest
             sceneType = (int)ETazuSceneType.Edit,
             sceneTemplate = "room",
             camRange = "-10;10",
-            sceneUnits = [Door, Chair],
+            sceneUnits = [Door, Chair, Darkness],
         });
         Open();
         PlayerManager.Instance.playerData.IfEditSceneGuide = true;
@@ -41,6 +47,22 @@ public class EditStateTests : PlayTest
         Scene.InEditMode = false;
         Tap(TheDoor);
         Assert.Equal(ESwitchState.On, TheDoor.SwitchState);
+    }
+
+    [Fact]
+    public void A_lamp_that_is_put_up_brightens_the_room_with_its_own_weight()
+    {
+        var darkness = Unit(Darkness).UnitView.TrsTazu.Get<Sprite>()!;
+        Assert.Equal(0.25f, darkness.Alpha, 4);
+
+        var lamp = TazuInteractUtils.Instance.GenerateNewUnit(Lamp, Scene, null, ifSceneUnit: true)!;
+        TazuInteractUtils.Instance.GenerateNewUnit(Lamp, Scene, null, ifSceneUnit: true);
+        Ticks(15);
+        Assert.Equal(0, darkness.Alpha, 4);
+
+        lamp.GetTargetBehaviourDecorator<ClickChangeLightIntensity_CB>()!.ShowState = false;
+        Ticks(15);
+        Assert.Equal(0.125f, darkness.Alpha, 4);
     }
 
     [Fact]

@@ -71,6 +71,21 @@ public class CharacterTests : PlayTest
 
     static int?[] Carried => [Bear.LefthandItem?.TazuUnitCfg.id, Bear.RighthandItem?.TazuUnitCfg.id, Bear.HeadItem?.TazuUnitCfg.id];
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_character_that_is_taken_out_of_the_hand_lands_and_stays_behind(bool isLocked)
+    {
+        BringBear();
+        var finger = Finger(1).Touch(Bear).Move(OnScreen(new(2, 1)));
+        if (isLocked) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(Bear.UnitIndex, false));
+        else Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(Bear.UnitIndex, 1));
+        finger.Move(OnScreen(new(-4, 1))).LetGo();
+        Ticks(90);
+        Assert.Equal(Floor, Bear.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.PlacerHolder?.TazuUnitCfg.id);
+        Assert.Equal(2, Bear.UnitView.TrsTazu.Position.X, 1);
+    }
+
     [Fact]
     public void It_laughs_when_it_is_picked_up_and_munches_after_the_bite()
     {
