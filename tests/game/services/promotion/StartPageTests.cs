@@ -57,7 +57,7 @@ public class StartPageTests : PromotionTest
         var items = Detail!.Find("content/games/list")!.Children;
         Await(() => IconOf(items[4]) != null && IconOf(Page.Find("btn_hot")!) != null);
         Ticks(60);
-        Assert.DoesNotContain("9.png", IconRequests);
+        Assert.DoesNotContain("10.png", IconRequests);
 
         var middle = OnScreen(items[4]);
         new Finger(World).Press(middle).Move(middle - new Vector2(50, 0)).Move(middle - new Vector2(1300, 0)).LetGo();
