@@ -58,19 +58,25 @@ public sealed partial class LocalFileManager
         /// <summary>Decodes the icon's file. False when it is missing, no picture, or too large for a page.</summary>
         public bool LoadFromLocal()
         {
-            if (Files.Read(CACHE_DIR + local) is not { } bytes) return false;
-            if (Snapshot.FromPng(bytes, LivePictures.Largest) is not { } texture) return false;
-            iconSpr = World.Current.Drawing.LivePictures.Add(remote, texture.Pixels, texture.Width, texture.Height);
+            if (Decode(Files.Read(CACHE_DIR + local)) is not { } texture) return false;
+            MakePicture(texture);
             return true;
         }
 
-        /// <summary>An entry of the index, ready. Null when its icon is unusable, or its name is no hash and so might be a path.</summary>
-        internal static CachedFile? FromDisk(string local, string remote)
+        /// <summary>Only a hash passes, because any other name in the index might be a path.</summary>
+        internal static bool IsFileName(string name) => name.Length == NameLength && name.All(char.IsAsciiHexDigitLower);
+
+        internal static Snapshot? Decode(byte[]? bytes) => bytes == null ? null : Snapshot.FromPng(bytes, LivePictures.Largest);
+
+        internal static CachedFile FromIndex(string local, string remote, Snapshot texture)
         {
-            if (local.Length != NameLength || !local.All(char.IsAsciiHexDigitLower)) return null;
             var entry = new CachedFile(remote) { local = local, state = IconState.READY };
-            return entry.LoadFromLocal() ? entry : null;
+            entry.MakePicture(texture);
+            return entry;
         }
+
+        void MakePicture(Snapshot texture) =>
+            iconSpr = World.Current.Drawing.LivePictures.Add(remote, texture.Pixels, texture.Width, texture.Height);
 
         void OnAnswer(WebAnswer answer)
         {

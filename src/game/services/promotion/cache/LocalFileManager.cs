@@ -11,6 +11,7 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
     public const string FILE = "promos/data.dat", CACHE_DIR = "promos/icons/";
 
     readonly OrderedDictionary<string, CachedFile> cachedFiles = [];
+    readonly Queue<(string Local, string Remote, Task<Snapshot?> Texture)> decoding = [];
     bool inited;
 
     public enum IconState
@@ -22,7 +23,7 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
 
     static UserFiles Files => World.Current.Files;
 
-    /// <summary>Reads the index and decodes its icons, once. A bad entry is skipped, so its icon is downloaded again.</summary>
+    /// <summary>Reads the index, once, and starts to decode its icons on other threads, so that the logo doesn't wait for them.</summary>
     public void DoInit()
     {
         if (inited) return;
@@ -35,8 +36,8 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
             while (reader.BaseStream.Position < index.Length)
             {
                 var (local, remote) = (reader.ReadString(), reader.ReadString());
-                if (CachedFile.FromDisk(local, remote) is { } entry) cachedFiles[remote] = entry;
-                else Log.Error($"{FILE}: an entry without a usable icon is skipped");
+                var bytes = CachedFile.IsFileName(local) ? Files.Read(CACHE_DIR + local) : null;
+                decoding.Enqueue((local, remote, Task.Run(() => CachedFile.Decode(bytes))));
             }
         }
         catch (Exception fault) when (fault is IOException or FormatException)
@@ -46,15 +47,30 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
     }
 
     /// <summary>The entry of an address; a new one if there is none.</summary>
-    public CachedFile Get(string link) => cachedFiles.GetValueOrDefault(link) ?? (cachedFiles[link] = new CachedFile(link));
+    public CachedFile Get(string link)
+    {
+        TakeDecoded();
+        return cachedFiles.GetValueOrDefault(link) ?? (cachedFiles[link] = new CachedFile(link));
+    }
 
     /// <summary>Records an entry, and replaces the index by one with all entries that are ready.</summary>
     public void Add(CachedFile cachedFile)
     {
+        TakeDecoded();
         cachedFiles[cachedFile.remote] = cachedFile;
         using var index = new MemoryStream();
         using var writer = new BinaryWriter(index);
         foreach (var entry in cachedFiles.Values.Where(entry => entry.state == IconState.READY)) entry.Save(writer);
         Files.Write(FILE, index.ToArray());
+    }
+
+    /// <summary>Enters the index's icons as ready. A bad entry is skipped, so its icon is downloaded again.</summary>
+    void TakeDecoded()
+    {
+        while (decoding.TryDequeue(out var entry))
+        {
+            if (entry.Texture.Result is { } texture) cachedFiles[entry.Remote] = CachedFile.FromIndex(entry.Local, entry.Remote, texture);
+            else Log.Error($"{FILE}: an entry without a usable icon is skipped");
+        }
     }
 }
