@@ -59,6 +59,13 @@ public class NeedsTests : RowsTest
     }
 
     [Fact]
+    public void A_misspelt_setting_in_a_tree_is_refused()
+    {
+        Write("box.tree", "box\n  lid TriggerTouchStartEvent sound=8");
+        AssertOnly(Faults(), "box.tree:2", "TriggerTouchStartEvent has no setting sound, but loop, touchStartIds");
+    }
+
+    [Fact]
     public void A_sound_or_effect_that_the_code_asks_for_needs_a_row()
     {
         Write("creak.wav", Wav.File(441, _ => 0.5f));

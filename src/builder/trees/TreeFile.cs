@@ -124,7 +124,10 @@ sealed class TreeFile
         var plan = new ComponentPlan(word, settings, node.UnitsPerPixel, SourceOf(line));
         try
         {
-            plan.Make();
+            var asked = new SortedSet<string>(StringComparer.Ordinal);
+            ComponentRegistry.Make(word, new Settings(settings, plan.UnitsPerPixel, plan.Place) { Asked = asked });
+            foreach (var unread in settings.Keys.Except(asked))
+                Complain(line, $"{word} has no setting {unread}" + (asked.Count > 0 ? $", but {string.Join(", ", asked)}" : ""));
         }
         catch (FormatException fault)
         {

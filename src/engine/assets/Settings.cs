@@ -16,11 +16,18 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
 
     public float UnitsPerPixel => unitsPerPixel;
 
-    public bool Has(string word) => values.ContainsKey(word);
+    /// <summary>Collects every word that is asked for, so that the builder can refuse the others. Null in the game.</summary>
+    public ISet<string>? Asked { get; init; }
 
-    public string Text(string word, string otherwise = "") => values.GetValueOrDefault(word, otherwise);
+    public bool Has(string word)
+    {
+        Asked?.Add(word);
+        return values.ContainsKey(word);
+    }
 
-    public float Number(string word, float otherwise = 0) => values.TryGetValue(word, out var text) ? Parse(text, word) : otherwise;
+    public string Text(string word, string otherwise = "") => Has(word) ? values[word] : otherwise;
+
+    public float Number(string word, float otherwise = 0) => Has(word) ? Parse(values[word], word) : otherwise;
 
     public int Int(string word, int otherwise = 0) => (int)Number(word, otherwise);
 

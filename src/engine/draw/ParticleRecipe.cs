@@ -56,7 +56,11 @@ sealed class ParticleRecipe
         Turn = settings.Range("turn"),
         Sizes = settings.Has("size") ? settings.Numbers("size") : [1],
         Colors = settings.Has("color") ? settings.Colors("color") : [Color.White],
-        Looks = new(() => [.. settings.List("draw").Select(address => World.Current.Assets.Load<Picture>(address)).OfType<Picture>()]),
+        Looks = LoadedLater(settings.List("draw")),
         Waits = settings.Has("waits"),
     };
+
+    /// <summary>The builder reads recipes too, and has no world to load pictures from.</summary>
+    static Lazy<Picture[]> LoadedLater(string[] addresses) =>
+        new(() => [.. addresses.Select(address => World.Current.Assets.Load<Picture>(address)).OfType<Picture>()]);
 }
