@@ -11,7 +11,7 @@ static class Looking
 {
     public const string Word = "look";
 
-    const string Drawing = "tazuscenedata/food/apple.svg";
+    const string Drawing = "tazuscenedata/food/fruit/apple.svg";
     const int BuildRounds = 7, LookRounds = 3;
 
     public static void Measure()

@@ -66,7 +66,7 @@ static class Ticking
             rabbit.Position = new Vector3(i * 0.4f - 8, 0, 0);
             rabbit.GetBelow<Armature>()!.Play("zou", times: 0);
         }
-        var apples = Enumerable.Range(0, Moving).Select(_ => world.Assets.Instantiate("tazuscenedata/food/apple")!).ToList();
+        var apples = Enumerable.Range(0, Moving).Select(_ => world.Assets.Instantiate("tazuscenedata/food/fruit/apple")!).ToList();
         foreach (var apple in apples.Take(Tweens)) apple.MoveX(3, 1).Endless(Loop.Yoyo);
         world.EachTick.Add(() =>
         {
