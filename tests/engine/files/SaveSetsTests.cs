@@ -6,7 +6,7 @@ namespace QuorrinWorld.Tests;
 public class SaveSetsTests : WorldTest
 {
     /// <summary>Set it to a few hundred after a change to <see cref="SaveSets"/>.</summary>
-    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "36");
+    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_KILLS") ?? "36");
 
     readonly List<string> errors = [];
 

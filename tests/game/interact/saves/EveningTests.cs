@@ -11,7 +11,7 @@ public class EveningTests : PlayTest
     const int Looks = 7, CupsAtFirst = 1;
 
     /// <summary>Set it to a few hundred after a change of the way in which a world is saved.</summary>
-    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "12");
+    static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_KILLS") ?? "12");
 
     public EveningTests() : this(null) { }
 
