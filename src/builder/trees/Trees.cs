@@ -27,7 +27,7 @@ sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawin
     public string? DrawingAddress(string written, SourceLine asker) =>
         addresses.Find(written, asker, "drawing", each => Find(each) != null);
 
-    /// <summary>The same for a file of clips.</summary>
+    /// <summary>The whole address of the file of clips that a line names. Null, with a fault added, when there is none.</summary>
     public string? ClipsAddress(string written, SourceLine asker) => addresses.Find(written, asker, "file of clips", clips.Contains);
 
     TreeNode? At(string address)

@@ -49,7 +49,7 @@ sealed class Finder(World world)
         return Search(unit.UnitView.TrsTazu, areas, width, point => UnitAt(point) == unit.UnitIndex);
     }
 
-    /// <summary>The same for a button, a cell of a list or a house of the town.</summary>
+    /// <summary>A point at which a finger gets this button, cell of a list or house of the town. Null when there is none.</summary>
     public Vector2? Spot(Node node) => Search(node, TouchAreas(node), ScriptTarget, point => IsInFront(node, point));
 
     /// <summary>The characters that are in no scene.</summary>

@@ -31,6 +31,10 @@ static class LookCommand
             return 2;
         }
         if (!BuiltContent.Refresh()) return 1;
+        Log.Sink = line =>
+        {
+            if (Log.IsProblem(line)) Console.Error.WriteLine(line);
+        };
 
         GameStart.AddWords();
         using var camera = new Offscreen();

@@ -67,7 +67,7 @@ public static class NodeMoves
         public Tween MoveAnchoredX(float to, float seconds) => new Change<RectTransform>(node, Rect(node), AnchoredX, new(to), seconds);
         public Tween MoveAnchoredY(float to, float seconds) => new Change<RectTransform>(node, Rect(node), AnchoredY, new(to), seconds);
 
-        /// <summary>The same for an element of the interface, in the canvas's pixels.</summary>
+        /// <summary>Shakes an element of the interface; the strength is in the canvas's pixels.</summary>
         public Tween ShakeAnchored(float seconds, Vector2 strength, float swingsPerSecond = 10) =>
             new Shake<RectTransform>(node, Rect(node), Anchored, strength, seconds, swingsPerSecond);
 

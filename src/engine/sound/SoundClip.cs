@@ -19,7 +19,7 @@ public sealed class SoundClip
     public static SoundClip Read(string address, params IEnumerable<byte[]> files) =>
         Read(address, files.Select(file => (Func<byte[]>)(() => file)));
 
-    /// <summary>The same without keeping the files in memory: each is read again when its take is decoded.</summary>
+    /// <summary>Reads a clip without keeping its files in memory: each is read again when its take is decoded.</summary>
     internal static SoundClip Read(string address, IEnumerable<Func<byte[]>> files)
     {
         var takes = files.Select(file => Recording.Open(file, address)).ToList();

@@ -25,7 +25,7 @@ public sealed class TouchShapes
         return Ray(eye, hits);
     }
 
-    /// <summary>The same for a point of the world.</summary>
+    /// <summary>Fills the array with the touch shapes at a point of the world, and returns the number of hits.</summary>
     public int At(Vector2 worldPoint, RayHit[] hits) => Ray(new Vector3(worldPoint, 0), hits);
 
     int Ray(Vector3 eye, RayHit[] hits)

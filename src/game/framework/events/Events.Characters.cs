@@ -78,7 +78,7 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, bool, float>> TRIGGER_ROLE_UNIT_TO_HANGUP =
         new(EGameEvent.TRIGGER_ROLE_UNIT_TO_HANGUP);
 
-    /// <summary>From the same, when the character leaves.</summary>
+    /// <summary>From a bar or handle that a hanging character leaves.</summary>
     public static readonly GameEvent<TazuIndex> INFORM_ROLEUNIT_QUIT_HANGUP_STATE = new(EGameEvent.INFORM_ROLEUNIT_QUIT_HANGUP_STATE);
 
     /// <summary>From a character, to its view, when it begins to hang.</summary>

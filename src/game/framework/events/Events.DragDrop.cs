@@ -23,11 +23,11 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, int>> FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER =
         new(EGameEvent.FORCE_TO_BEGIN_DRAG_TARGET_DRAGGER);
 
-    /// <summary>From the same, in each step: the screen position and the finger's index.</summary>
+    /// <summary>From whoever has handed a finger to a unit, in each step: the screen position and the finger's index.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, Vector2, int>> FORCE_TO_DRAGGING_TARGET_DRAGGER =
         new(EGameEvent.FORCE_TO_DRAGGING_TARGET_DRAGGER);
 
-    /// <summary>From the same, when the finger is lifted: its index.</summary>
+    /// <summary>From whoever has handed a finger to a unit, when that finger is lifted: the finger's index.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, int>> FORCE_TO_END_DRAG_TARGET_DRAGGER =
         new(EGameEvent.FORCE_TO_END_DRAG_TARGET_DRAGGER);
 
@@ -35,11 +35,11 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, TazuGesture>> INFORM_DRAGGER_TO_EXECUTE_DRAGSTART_HANDLE =
         new(EGameEvent.INFORM_DRAGGER_TO_EXECUTE_DRAGSTART_HANDLE);
 
-    /// <summary>From the same, in each drag step.</summary>
+    /// <summary>From a unit that drives another one's drag, in each drag step.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, TazuGesture>> INFORM_DRAGGER_TO_EXECUTE_DRAGGING_HANDLE =
         new(EGameEvent.INFORM_DRAGGER_TO_EXECUTE_DRAGGING_HANDLE);
 
-    /// <summary>From the same, to end the drag and drop the unit.</summary>
+    /// <summary>From a unit that drives another one's drag, to end that drag and drop the other unit.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, TazuGesture>> INFORM_DRAGGER_TO_EXECUTE_DRAGEND_HANDLE =
         new(EGameEvent.INFORM_DRAGGER_TO_EXECUTE_DRAGEND_HANDLE);
 
@@ -71,6 +71,6 @@ public static partial class Events
     /// <summary>From a holder with a mask: the view is to show only inside it.</summary>
     public static readonly GameEvent<ITazuView> CHANGE_VIEW_UNDER_SPRITE_MASK = new(EGameEvent.CHANGE_VIEW_UNDER_SPRITE_MASK);
 
-    /// <summary>From the same holder, when the view leaves.</summary>
+    /// <summary>From a holder with a mask, when a view leaves it.</summary>
     public static readonly GameEvent<ITazuView> RESET_VIEW_NORMAL_MASK_STATE = new(EGameEvent.RESET_VIEW_NORMAL_MASK_STATE);
 }

@@ -92,7 +92,7 @@ public static partial class Events
     /// <summary>From a scene that enters or leaves edit mode.</summary>
     public static readonly GameEvent<ITazuScene> CHANGE_EDIT_SCENE_EDIT_MODE = new(ZRGameEvent.CHANGE_EDIT_SCENE_EDIT_MODE);
 
-    /// <summary>From the same scene, when everybody has heard of the change.</summary>
+    /// <summary>From a scene that has entered or left edit mode, after all listeners have handled the change.</summary>
     public static readonly GameEvent<ITazuScene> CHANGE_EDIT_SCENE_MODE_FINISH = new(ZRGameEvent.CHANGE_EDIT_SCENE_MODE_FINISH);
 
     /// <summary>From the furniture panel's generator: the new piece.</summary>

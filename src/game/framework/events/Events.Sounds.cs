@@ -20,7 +20,7 @@ public static partial class Events
     public static readonly GameEvent<TazuUnitAudioListener?> DRAGNORMALAPPLYORIGIN_TOUCH_START =
         new(ZRGameEvent.DRAGNORMALAPPLYORIGIN_TOUCH_START);
 
-    /// <summary>From the same, when the finger is lifted.</summary>
+    /// <summary>From furniture that was pushed, when the finger is lifted.</summary>
     public static readonly GameEvent<TazuUnitAudioListener?> DRAGNORMALAPPLYORIGIN_TOUCH_END =
         new(ZRGameEvent.DRAGNORMALAPPLYORIGIN_TOUCH_END);
 

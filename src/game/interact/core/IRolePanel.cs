@@ -19,6 +19,6 @@ public interface IRolePanel
     /// <summary>Takes a character back where it was let go.</summary>
     void AddRoleAtPos(ITazuUnit role, Vector3 place);
 
-    /// <summary>The same, without a show.</summary>
+    /// <summary>Takes a character back at once, without an animation.</summary>
     void AddRoleAtPosImmediately(ITazuUnit role, Vector3 place);
 }
