@@ -45,6 +45,7 @@ static class Entering
     static void Leave()
     {
         Manager.ChangeToScene(TazuInteractManager.Map);
+        World.Current.Tick();    // the engine drops ended clips and tweens in its next tick
         GC.Collect();
     }
 
