@@ -19,9 +19,9 @@ enum Channel
 }
 
 /// <summary>One animated property: a channel of the node with this name.</summary>
-readonly record struct Lever(string Node, Channel Channel)
+readonly record struct ClipProperty(string Node, Channel Channel)
 {
-    /// <summary>The value when no clip animates this lever.</summary>
+    /// <summary>The value when no clip animates this property.</summary>
     public float Rest => Channel is >= Channel.Scale and <= Channel.Alpha ? 1 : 0;
 }
 
@@ -31,14 +31,14 @@ public sealed record Clip(string Name, double Seconds, bool IsLoop)
     /// <summary>The state that an <see cref="Animator"/> goes on to when it has played this one.</summary>
     public string? Next { get; init; }
 
-    /// <summary>Interpolated values, each for one lever of the set.</summary>
-    internal (int Lever, Curve Curve)[] Curves { get; init; } = [];
+    /// <summary>Interpolated values, each for one property of the set.</summary>
+    internal (int Property, Curve Curve)[] Curves { get; init; } = [];
 
-    /// <summary>Stepped values, each for one lever of the set.</summary>
-    internal (int Lever, Signs Signs)[] Signs { get; init; } = [];
+    /// <summary>Stepped values, each for one property of the set.</summary>
+    internal (int Property, WordCurve Curve)[] Steps { get; init; } = [];
 
     /// <summary>Words that are raised as events at their moment.</summary>
-    internal Signs[] Calls { get; init; } = [];
+    internal WordCurve[] Calls { get; init; } = [];
 }
 
 /// <summary>The clips of a drawing, or of all drawings whose nodes have the same names.</summary>
@@ -48,13 +48,14 @@ public sealed class ClipSet
 
     readonly OrderedDictionary<string, Clip> clips;
 
-    internal ClipSet(OrderedDictionary<string, Clip> clips, IReadOnlyList<Lever> levers) => (this.clips, Levers) = (clips, levers);
+    internal ClipSet(OrderedDictionary<string, Clip> clips, IReadOnlyList<ClipProperty> properties) =>
+        (this.clips, Properties) = (clips, properties);
 
     /// <summary>In the order in which they are written down.</summary>
     public IReadOnlyList<string> Names => clips.Keys;
 
     /// <summary>All properties that any of the clips animates.</summary>
-    internal IReadOnlyList<Lever> Levers { get; }
+    internal IReadOnlyList<ClipProperty> Properties { get; }
 
     /// <summary>Parses a clips file. Each faulty line is reported with its number and skipped.</summary>
     public static ClipSet Parse(string text, Action<int, string> complain) => new ClipReader(complain).Read(text);

@@ -36,8 +36,8 @@ sealed class ClipPlayer
     readonly Players players = World.Current.Players;
     readonly ClipSet set;
     readonly Node from;
-    readonly Lever[] levers;
-    readonly AnimatedNode?[] animated;                    // one for each lever; a node that is lacking is left out
+    readonly ClipProperty[] properties;
+    readonly AnimatedNode?[] animated;    // one for each property; a node that is lacking is left out
     readonly float[] values, below;
     readonly string?[] words;
     readonly bool[] wasMoved;
@@ -53,14 +53,14 @@ sealed class ClipPlayer
     public ClipPlayer(ClipSet set, Node own, Node from, Action<ClipNews, string> tell)
     {
         (this.set, this.from, Tell) = (set, from, tell);
-        levers = [.. set.Levers];
-        animated = Array.ConvertAll(levers, lever => NodeOf(lever) is { } node ? AnimatedNode.Of(node) : null);
+        properties = [.. set.Properties];
+        animated = Array.ConvertAll(properties, property => NodeOf(property) is { } node ? AnimatedNode.Of(node) : null);
         values = new float[animated.Length];
         below = new float[animated.Length];
         words = new string?[animated.Length];
         wasMoved = new bool[animated.Length];
 
-        Node? NodeOf(Lever lever) => lever.Node == "/" ? own : Find(lever.Node);
+        Node? NodeOf(ClipProperty property) => property.Node == "/" ? own : Find(property.Node);
         callOut = word => players.Report(this, ClipNews.Call, word);
     }
 
@@ -171,15 +171,15 @@ sealed class ClipPlayer
     /// <summary>Adds the clips' present values to the animated nodes.</summary>
     public void Pose()
     {
-        for (var i = 0; i < levers.Length; i++) (values[i], words[i]) = (levers[i].Rest, null);
+        for (var i = 0; i < properties.Length; i++) (values[i], words[i]) = (properties[i].Rest, null);
         for (var first = 0; first < playing.Count;) first = PoseLayer(first);
-        for (var i = 0; i < levers.Length; i++)
+        for (var i = 0; i < properties.Length; i++)
         {
-            var isMoved = words[i] != null || values[i] != levers[i].Rest;
-            if (isMoved || wasMoved[i])    // a lever that has come to rest is reset once
+            var isMoved = words[i] != null || values[i] != properties[i].Rest;
+            if (isMoved || wasMoved[i])    // a property that has come to rest is reset once
             {
-                if (levers[i].Channel < Channel.Look) animated[i]?.Add(levers[i].Channel, values[i]);
-                else animated[i]?.Add(levers[i].Channel, words[i]);
+                if (properties[i].Channel < Channel.Look) animated[i]?.Add(properties[i].Channel, values[i]);
+                else animated[i]?.Add(properties[i].Channel, words[i]);
             }
             wasMoved[i] = isMoved;
         }
@@ -202,11 +202,11 @@ sealed class ClipPlayer
         {
             var (clip, moment, share) = (playing[i].Clip, playing[i].Moment, left * playing[i].Weight);
             left -= share;
-            foreach (var (lever, curve) in clip.Curves)
-                if (animated[lever] != null) values[lever] += share * (curve.At(moment) - below[lever]);
+            foreach (var (property, curve) in clip.Curves)
+                if (animated[property] != null) values[property] += share * (curve.At(moment) - below[property]);
             if (isSeen || playing[i].Weight < 0.5f && i > first) continue;
             isSeen = true;    // stepped values can't be blended: they switch halfway through the fade
-            foreach (var (lever, signs) in clip.Signs) words[lever] = signs.At(moment) ?? words[lever];
+            foreach (var (property, steps) in clip.Steps) words[property] = steps.At(moment) ?? words[property];
         }
         return end;
     }

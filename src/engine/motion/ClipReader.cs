@@ -6,7 +6,7 @@ namespace QuorrinWorld.Engine;
 sealed class ClipReader(Action<int, string> complain)
 {
     readonly OrderedDictionary<string, Clip> clips = [];
-    readonly List<Lever> levers = [];
+    readonly List<ClipProperty> properties = [];
     readonly List<(int Line, string Next)> followers = [];
 
     // The clip that is being read
@@ -14,9 +14,9 @@ sealed class ClipReader(Action<int, string> complain)
     Clip? clip;
     float[] moments = [];
     readonly List<(int, Curve)> curves = [];
-    readonly List<(int, Signs)> signs = [];
-    readonly List<Signs> calls = [];
-    readonly HashSet<Lever> given = [];
+    readonly List<(int, WordCurve)> steps = [];
+    readonly List<WordCurve> calls = [];
+    readonly HashSet<ClipProperty> given = [];
 
     public ClipSet Read(string text)
     {
@@ -40,7 +40,7 @@ sealed class ClipReader(Action<int, string> complain)
         Finish();
         foreach (var (line, next) in followers)
             if (!clips.ContainsKey(next)) complain(line, $"there is no clip {next} to go on with");
-        return new ClipSet(clips, levers);
+        return new ClipSet(clips, properties);
     }
 
     /// <summary>"wave,hello 1.6 once then=idle"</summary>
@@ -74,39 +74,39 @@ sealed class ClipReader(Action<int, string> complain)
         if (words.Length < 2 || !Enum.TryParse<Channel>(words[1], ignoreCase: true, out var channel) || char.IsDigit(words[1][0]))
             throw new FormatException($"after the node comes one of {string.Join(", ", Enum.GetNames<Channel>()).ToLowerInvariant()}");
         if (words.Length - 2 != moments.Length) throw new FormatException($"{words.Length - 2} values for {moments.Length} moments");
-        var lever = new Lever(words[0], channel);
-        if (channel != Channel.Call && !given.Add(lever)) throw new FormatException($"{words[0]} {words[1]} stands here twice");
+        var property = new ClipProperty(words[0], channel);
+        if (channel != Channel.Call && !given.Add(property)) throw new FormatException($"{words[0]} {words[1]} stands here twice");
 
         var keys = moments.Zip(words[2..]).Where(key => key.Second != ".").ToList();
         if (keys.Count == 0) throw new FormatException("a row needs a value at one moment or more");
         if (channel < Channel.Look)
         {
             var points = keys.ConvertAll(key => (key.First, Number(key.Second)));
-            curves.Add((NumberOf(lever), new Curve(points, clip!.IsLoop ? (float)clip.Seconds : 0)));
+            curves.Add((NumberOf(property), new Curve(points, clip!.IsLoop ? (float)clip.Seconds : 0)));
             return;
         }
         if (channel is Channel.Show or Channel.Front
-            && keys.Find(key => key.Second is not ("yes" or "no" or Signs.Rest)) is { Second: { } wrong })
+            && keys.Find(key => key.Second is not ("yes" or "no" or WordCurve.Rest)) is { Second: { } wrong })
             throw new FormatException($"{words[1]} is yes or no, not {wrong}");
-        if (channel == Channel.Call) calls.Add(new Signs(keys, clip!.IsLoop));
-        else signs.Add((NumberOf(lever), new Signs(keys, clip!.IsLoop)));
+        if (channel == Channel.Call) calls.Add(new WordCurve(keys, clip!.IsLoop));
+        else steps.Add((NumberOf(property), new WordCurve(keys, clip!.IsLoop)));
     }
 
-    int NumberOf(Lever lever)
+    int NumberOf(ClipProperty property)
     {
-        if (levers.IndexOf(lever) is var known and >= 0) return known;
-        levers.Add(lever);
-        return levers.Count - 1;
+        if (properties.IndexOf(property) is var known and >= 0) return known;
+        properties.Add(property);
+        return properties.Count - 1;
     }
 
     void Finish()
     {
         if (clip == null) return;
         foreach (var name in names)
-            clips.TryAdd(name, clip with { Name = name, Curves = [.. curves], Signs = [.. signs], Calls = [.. calls] });
+            clips.TryAdd(name, clip with { Name = name, Curves = [.. curves], Steps = [.. steps], Calls = [.. calls] });
         clip = null;
         curves.Clear();
-        signs.Clear();
+        steps.Clear();
         calls.Clear();
         given.Clear();
     }

@@ -49,7 +49,7 @@ sealed class Curve
 }
 
 /// <summary>A stepped channel: each key's word holds until the next key.</summary>
-sealed class Signs(IReadOnlyList<(float Time, string Word)> given, bool isLoop)
+sealed class WordCurve(IReadOnlyList<(float Time, string Word)> given, bool isLoop)
 {
     /// <summary>The word that ends the clip's control of the node.</summary>
     public const string Rest = "rest";

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>One place of the game with the units in it.</summary>
+/// <summary>One room or floor that the child enters, with the units in it.</summary>
 public interface ITazuScene : ITazuSorter, IDisposable
 {
     /// <summary>Every unit in the scene: the root units, their contents, and visiting characters.</summary>
