@@ -32,6 +32,9 @@ public sealed class LoopbackServer : IDisposable
     public void Serve(string path, byte[] body, int status = 200, Task? after = null, int? promised = null) =>
         answers[path] = new Answer(status, body, after ?? Task.CompletedTask, promised ?? body.Length);
 
+    public void Redirect(string path, string location) =>
+        answers[path] = new Answer(302, [], Task.CompletedTask, 0, $"Location: {location}\r\n");
+
     public void Dispose()
     {
         closing.Cancel();
@@ -54,10 +57,10 @@ public sealed class LoopbackServer : IDisposable
         Requests.Enqueue(target);
 
         await answer.After.WaitAsync(closing.Token);
-        var head = $"HTTP/1.1 {answer.Status} Status\r\nContent-Length: {answer.Promised}\r\nConnection: close\r\n\r\n";
+        var head = $"HTTP/1.1 {answer.Status} Status\r\n{answer.Headers}Content-Length: {answer.Promised}\r\nConnection: close\r\n\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
         await stream.WriteAsync(answer.Body);
     }
 
-    sealed record Answer(int Status, byte[] Body, Task After, int Promised);
+    sealed record Answer(int Status, byte[] Body, Task After, int Promised, string Headers = "");
 }

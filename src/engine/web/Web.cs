@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace QuorrinWorld.Engine;
 
-/// <summary>Makes HTTP requests in the background. Callbacks run on the main thread, at the beginning of a later tick.</summary>
+/// <summary>
+/// Makes HTTP requests in the background, without cookies. Callbacks run on the main thread, at the beginning of a later tick.
+/// </summary>
 public sealed class Web : IDisposable
 {
     const int LongestFile = 16 << 20;
@@ -10,12 +12,21 @@ public sealed class Web : IDisposable
     /// <summary>Small, because callbacks decode and parse a body on the main thread.</summary>
     const int LongestBody = 256 << 10;
 
-    readonly Lazy<HttpClient> client = new(() => new HttpClient { Timeout = Timeout.InfiniteTimeSpan });
+    const int MostRedirects = 5;
+
+    readonly Lazy<HttpClient> client = new(() =>
+        new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan });
+
     readonly CancellationTokenSource closing = new();
     readonly ConcurrentQueue<(Action<WebAnswer> Answered, WebAnswer Answer)> arrived = [];
 
     /// <summary>The time limit of a whole request, to the last byte of the answer.</summary>
     public TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>Whether an address is fit to be asked: https, or http on this machine, and without a user name.</summary>
+    public static bool IsSafe(Uri address) =>
+        address.UserInfo.Length == 0
+        && (address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
 
     /// <summary>Sends a GET request. An empty address fails like a server that can't be reached.</summary>
     public void Get(string address, Action<WebAnswer> answered) =>
@@ -80,7 +91,7 @@ public sealed class Web : IDisposable
             try
             {
                 using var request = ask();
-                using var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, late.Token);
+                using var response = await Send(request, MostRedirects, late.Token);
                 answer = new WebAnswer((int)response.StatusCode, await read(response, late.Token), null);
             }
             catch (Exception fault)    // bad addresses, networks and disks all throw in their own ways
@@ -90,6 +101,23 @@ public sealed class Web : IDisposable
             }
             arrived.Enqueue((answered, answer));
         });
+    }
+
+    /// <summary>Only a GET follows redirects: to safe addresses, and never from https to http.</summary>
+    async Task<HttpResponseMessage> Send(HttpRequestMessage request, int redirectsLeft, CancellationToken late)
+    {
+        var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, late);
+        var isRedirect = (int)response.StatusCode is 301 or 302 or 303 or 307 or 308;
+        if (!isRedirect || request.Method != HttpMethod.Get || response.Headers.Location is not { } location) return response;
+
+        response.Dispose();
+        var target = new Uri(request.RequestUri!, location);
+        var losesEncryption = request.RequestUri!.Scheme == Uri.UriSchemeHttps && target.Scheme != Uri.UriSchemeHttps;
+        if (!IsSafe(target) || losesEncryption) throw new HttpRequestException("redirected to an address that is not safe");
+        if (redirectsLeft == 0) throw new HttpRequestException("redirected too often");
+
+        using var next = new HttpRequestMessage(HttpMethod.Get, target);
+        return await Send(next, redirectsLeft - 1, late);
     }
 
     static async Task<byte[]> ReadBody(HttpResponseMessage response, CancellationToken late)

@@ -94,11 +94,8 @@ public static class WebAddresses
     /// <summary>A path on a site; empty when the site is.</summary>
     public static string On(string site, string path) => site.Length == 0 ? "" : site.TrimEnd('/') + path;
 
-    /// <summary>Whether the game may download from an address: https, or http on this machine, and no user name.</summary>
-    public static bool IsServer(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri)
-        && uri.UserInfo.Length == 0
-        && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
+    /// <inheritdoc cref="Web.IsSafe"/>
+    public static bool IsServer(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && Web.IsSafe(uri);
 
     static bool IsValid(string name, string value) => name switch
     {

@@ -89,6 +89,36 @@ public class WebTests : WorldTest
         Assert.Contains("0.2 s", Until(answered => World.Web.Get(Address, answered)).ConnectionError);
     }
 
+    [Theory]
+    [InlineData("/cup", null)]
+    [InlineData("http://{0}/cup", null)]
+    [InlineData("/moved", "too often")]
+    [InlineData("http://example.invalid/cup", "not safe")]
+    [InlineData("http://user@{0}/cup", "not safe")]
+    [InlineData("ftp://{0}/cup", "not safe")]
+    [InlineData("file:///etc/passwd", "not safe")]
+    public void A_redirect_is_followed_only_to_a_safe_address(string location, string? refusal)
+    {
+        using var site = new LoopbackServer();
+        site.Serve("/cup", "a cup");
+        site.Redirect("/moved", string.Format(location, new Uri(site.Address).Authority));
+        var answer = Until(answered => World.Web.Get(site.Address + "/moved", answered));
+
+        Assert.Equal((refusal == null, refusal == null), (answer.Text == "a cup", site.Requests.Contains("/cup")));
+        if (refusal != null) Assert.Contains(refusal, answer.Error);
+    }
+
+    [Fact]
+    public void A_cookie_is_not_sent_back()
+    {
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Serve("200 OK\r\nSet-Cookie: child=42", "");
+            Until(answered => World.Web.Get(Address, answered));
+        }
+        Assert.DoesNotContain("child", heard);
+    }
+
     public override void Dispose()
     {
         server.Dispose();
