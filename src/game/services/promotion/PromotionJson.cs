@@ -13,6 +13,9 @@ namespace QuorrinWorld.Services;
 [JsonSerializable(typeof(SimplePromoJsonData))]
 sealed partial class PromotionJson : JsonSerializerContext
 {
+    // Every entry of a list costs a tile or a download, and the base address is copied for each icon
+    public const int LongestList = 100, LongestText = 2000;
+
     const char ByteOrderMark = '\uFEFF';
 
     /// <summary>Null for an empty text, and, after a line in the log, for one that is no such document.</summary>
@@ -21,7 +24,9 @@ sealed partial class PromotionJson : JsonSerializerContext
         if (string.IsNullOrEmpty(text)) return null;
         try
         {
-            return JsonSerializer.Deserialize(text.TrimStart(ByteOrderMark), kind);
+            using var document = JsonDocument.Parse(text.TrimStart(ByteOrderMark));
+            if (!IsWithinLimits(document.RootElement)) throw new JsonException("a list or a text in it is too long");
+            return document.Deserialize(kind);
         }
         catch (JsonException fault)
         {
@@ -29,4 +34,11 @@ sealed partial class PromotionJson : JsonSerializerContext
             return null;
         }
     }
+
+    static bool IsWithinLimits(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Object => value.EnumerateObject().All(member => IsWithinLimits(member.Value)),
+        JsonValueKind.Array => value.GetArrayLength() <= LongestList && value.EnumerateArray().All(IsWithinLimits),
+        _ => value.GetRawText().Length <= LongestText,
+    };
 }

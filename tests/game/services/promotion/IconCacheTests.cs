@@ -66,7 +66,7 @@ public class IconCacheTests : PromotionTest
         Server.Serve("/half-a-picture", Icon(1)[..2000]);
         Server.Serve("/cut-off", Icon(1), promised: 100_000);
         Server.Serve("/too-long", [.. Icon(1), .. new byte[LocalFileManager.CachedFile.LargestFile]]);
-        Server.Serve("/too-wide", new Snapshot(LivePictures.Largest + 1, 1).ToPng());
+        Server.Serve("/too-wide", new Snapshot(LocalFileManager.CachedFile.LongestSide + 1, 1).ToPng());
         string[] paths = ["/missing", "/rubbish", "/half-a-picture", "/cut-off", "/too-long", "/too-wide"];
         string[] urls =
         [
@@ -82,6 +82,33 @@ public class IconCacheTests : PromotionTest
         Assert.Equal(4, Logged.Count(line => line.Contains("only https")));
         Assert.Equal(urls.Length, Logged.Count(line => line.Contains("could not download file")));
         Assert.Single(IconFiles);
+    }
+
+    [Fact]
+    public void Small_files_of_large_pictures_fill_neither_the_memory_nor_the_disk()
+    {
+        const int Side = LocalFileManager.CachedFile.LongestSide, Fitting = LocalFileManager.Capacity / (Side * Side * 4);
+        Server.Serve("/blank", new Snapshot(Side, Side).ToPng());
+        Launch();
+        var flood = Enumerable.Range(0, 2 * Fitting).Select(number => Fetch($"{Server.Address}/blank?{number}")).ToList();
+        Assert.Equal((Fitting + 1, Fitting + 1), (flood.Count(item => item.sprite != null), Server.Requests.Count));
+        Assert.Equal(Fitting, IconFiles.Length);
+
+        Restart();
+        Launch();
+        Assert.Null(LocalFileManager.Instance.Get(flood[0].id).iconSpr);
+        Assert.NotNull(LocalFileManager.Instance.Get(flood[Fitting].id).iconSpr);
+        Assert.NotNull(Fetch(IconFolder + "1.png").sprite);
+    }
+
+    [Fact]
+    public void Compressed_comments_never_reach_the_decoder()
+    {
+        const int HeaderEnd = 33;
+        var icon = Icon(1);
+        byte[] comments = [0, 0, 0, 3, .. "zTXtabc----"u8, 0, 0, 0, 0, .. "iTXt----"u8];
+        Assert.Equal(icon, Snapshot.WithoutCompressedText([.. icon[..HeaderEnd], .. comments, .. icon[HeaderEnd..]]));
+        Assert.Null(Snapshot.FromPng([.. icon[..HeaderEnd], 0xFF, 0xFF, 0xFF, 0xFF, .. "zTXt"u8, .. icon[HeaderEnd..]]));
     }
 
     [Theory]

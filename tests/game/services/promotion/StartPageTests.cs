@@ -118,6 +118,18 @@ public class StartPageTests : PromotionTest
         Assert.Empty(IconRequests);
     }
 
+    [Theory]
+    [InlineData(PromotionJson.LongestList, 1000, true)]
+    [InlineData(PromotionJson.LongestList + 1, 1000, false)]
+    [InlineData(1, PromotionJson.LongestText + 1, false)]
+    public void A_document_that_would_flood_the_game_is_refused(int tiles, int baseLength, bool isTaken)
+    {
+        Launch(Addresses);
+        var (baseUrl, row) = (IconFolder.PadRight(baseLength, 'x'), string.Join(',', new int[tiles]));
+        CPNSData.config.Parse($$"""{ "baseUrl": "{{baseUrl}}", "games": {{Games(1)}}, "reclist": [{{row}}] }""");
+        Assert.Equal(isTaken, CPNSData.config.IsReady);
+    }
+
     [Fact]
     public void A_silent_server_makes_the_title_no_later_and_its_late_answer_never_interrupts_the_child()
     {

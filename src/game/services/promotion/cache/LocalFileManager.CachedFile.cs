@@ -11,6 +11,12 @@ public sealed partial class LocalFileManager
     {
         public const int LargestFile = 4 << 20;
 
+        /// <summary>In pixels: a large tile at double density.</summary>
+        public const int LongestSide = 1536;
+
+        /// <summary>What the tiniest icon counts as, so that the number of entries has a limit too.</summary>
+        const int LeastWeight = 64 << 10;
+
         const int NameLength = 2 * SHA1.HashSizeInBytes;
 
         Action<Picture?>? listeners;
@@ -25,6 +31,12 @@ public sealed partial class LocalFileManager
         public Picture? iconSpr { get; private set; }
 
         public IconState state { get; private set; }
+
+        /// <summary>Bytes of the file and of its pixels.</summary>
+        internal long Weight { get; private set; }
+
+        /// <summary>False for an icon that is not ready, or whose file has made room for newer ones.</summary>
+        internal bool IsOnDisk { get; private set; }
 
         public static string getFileName(string input) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(input)));
 
@@ -45,8 +57,9 @@ public sealed partial class LocalFileManager
         public override void DoLoad()
         {
             local = getFileName(remote);
-            if (WebAddresses.IsServer(remote)) World.Current.Web.GetToFile(remote, localFile, OnAnswer, LargestFile);
-            else Finish("only https addresses are asked");
+            if (!WebAddresses.IsServer(remote)) Finish("only https addresses are asked");
+            else if (Instance.downloaded >= Capacity) Finish("this launch has downloaded enough");
+            else World.Current.Web.GetToFile(remote, localFile, OnAnswer, LargestFile);
         }
 
         public void Save(BinaryWriter writer)
@@ -55,7 +68,7 @@ public sealed partial class LocalFileManager
             writer.Write(remote);
         }
 
-        /// <summary>Decodes the icon's file. False when it is missing, no picture, or too large for a page.</summary>
+        /// <summary>Decodes the icon's file. False when it is missing, no picture, or too large.</summary>
         public bool LoadFromLocal()
         {
             if (Decode(Files.Read(CACHE_DIR + local)) is not { } texture) return false;
@@ -66,7 +79,7 @@ public sealed partial class LocalFileManager
         /// <summary>Only a hash passes, because any other name in the index might be a path.</summary>
         internal static bool IsFileName(string name) => name.Length == NameLength && name.All(char.IsAsciiHexDigitLower);
 
-        internal static Snapshot? Decode(byte[]? bytes) => bytes == null ? null : Snapshot.FromPng(bytes, LivePictures.Largest);
+        internal static Snapshot? Decode(byte[]? bytes) => bytes == null ? null : Snapshot.FromPng(bytes, LongestSide);
 
         internal static CachedFile FromIndex(string local, string remote, Snapshot texture)
         {
@@ -75,13 +88,26 @@ public sealed partial class LocalFileManager
             return entry;
         }
 
-        void MakePicture(Snapshot texture) =>
+        /// <summary>The picture stays in memory.</summary>
+        internal void DeleteFile()
+        {
+            IsOnDisk = false;
+            if (File.Exists(localFile)) Files.Delete(CACHE_DIR + local);
+        }
+
+        void MakePicture(Snapshot texture)
+        {
             iconSpr = World.Current.Drawing.LivePictures.Add(remote, texture.Pixels, texture.Width, texture.Height);
+            var file = new FileInfo(localFile);
+            IsOnDisk = file.Exists;
+            Weight = Math.Max(LeastWeight, texture.Pixels.Length + (IsOnDisk ? file.Length : 0));
+        }
 
         void OnAnswer(WebAnswer answer)
         {
             var error = answer.Error ?? (LoadFromLocal() ? null : "not a picture that can be shown");
-            if (error != null && File.Exists(localFile)) Files.Delete(CACHE_DIR + local);
+            if (error == null) Instance.downloaded += Weight;
+            else DeleteFile();
             Finish(error);
         }
 

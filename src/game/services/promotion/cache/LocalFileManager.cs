@@ -10,9 +10,13 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
 {
     public const string FILE = "promos/data.dat", CACHE_DIR = "promos/icons/";
 
+    /// <summary>In bytes of files and pixels: what one launch may download, and what is kept for the next one.</summary>
+    public const int Capacity = 64 << 20;
+
     readonly OrderedDictionary<string, CachedFile> cachedFiles = [];
     readonly Queue<(string Local, string Remote, Task<Snapshot?> Texture)> decoding = [];
     bool inited;
+    long downloaded;
 
     public enum IconState
     {
@@ -53,14 +57,21 @@ public sealed partial class LocalFileManager : Singleton<LocalFileManager>
         return cachedFiles.GetValueOrDefault(link) ?? (cachedFiles[link] = new CachedFile(link));
     }
 
-    /// <summary>Records an entry, and replaces the index by one with all entries that are ready.</summary>
+    /// <summary>Records an entry, and replaces the index by one with the ready entries. The oldest make room for the newest.</summary>
     public void Add(CachedFile cachedFile)
     {
         TakeDecoded();
         cachedFiles[cachedFile.remote] = cachedFile;
+        var kept = cachedFiles.Values.Where(entry => entry.IsOnDisk).ToList();
+        while (kept.Sum(entry => entry.Weight) > Capacity)
+        {
+            kept[0].DeleteFile();
+            kept.RemoveAt(0);
+        }
+
         using var index = new MemoryStream();
         using var writer = new BinaryWriter(index);
-        foreach (var entry in cachedFiles.Values.Where(entry => entry.state == IconState.READY)) entry.Save(writer);
+        foreach (var entry in kept) entry.Save(writer);
         Files.Write(FILE, index.ToArray());
     }
 
