@@ -14,7 +14,7 @@ public sealed class UIReset : UIBase
     /// <summary>Wipes the saved world, or tells the grown-up that the disk has refused.</summary>
     internal static void Wipe()
     {
-        if (!TazuInteractUtils.Instance.ClearLocalDirty()) TazuUtils.ShowToast(Extensions.GetLocalizedTextVal(FailedTextId), isLong: true);
+        if (!TazuInteractUtils.Instance.ClearLocalDirty()) TazuUtils.ShowToast(SystemText.Of(FailedTextId), isLong: true);
     }
 
     protected override void InitUI()
@@ -25,12 +25,14 @@ public sealed class UIReset : UIBase
 
     protected override void LoadWinData(object[] args)
     {
-        Write("main/tip", QuestionTextId);
-        Write("main/btns/btn_cancel/text", CancelTextId);
-        Write("main/btns/btn_confirm/text", ConfirmTextId);
+        // The grown-up comes from the gate, which speaks the system's language; where the game's differs, both ask
+        string[] questions = [SystemText.Of(QuestionTextId), Extensions.GetLocalizedTextVal(QuestionTextId)];
+        Write("main/tip", string.Join('\n', questions.Distinct()));
+        Write("main/btns/btn_cancel/text", SystemText.Of(CancelTextId));
+        Write("main/btns/btn_confirm/text", SystemText.Of(ConfirmTextId));
     }
 
-    void Write(string path, int textId) => Node.Find(path)!.Get<Label>()!.Text = Extensions.GetLocalizedTextVal(textId);
+    void Write(string path, string text) => Node.Find(path)!.Get<Label>()!.ShowFitted(text);
 
     void BtnConfirmHandle(Node button)
     {

@@ -14,6 +14,6 @@ public sealed class Paragraph : Panel
     {
         var tables = DataManager.Instance;
         if (tables.p_localizationText == null) tables.LoadAll();    // in the launch scene
-        if (tables.GetLocalizationTextItemByID(textId) is { } row) Part<Label>("").Text = CPNSData.IsZh ? row.cn : row.en;
+        Part<Label>("").ShowFitted(SystemText.Of(textId));
     }
 }

@@ -39,6 +39,19 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
         Assert.StartsWith("Nothing was erased", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData("en", "^Erase your child's world[^\n]*$", "Erase everything")]
+    [InlineData("zh", "^要清除孩子的世界吗.*\nErase your child's world", "全部清除")]
+    public void The_question_speaks_the_language_of_the_gate_and_that_of_the_game(string language, string question, string erase)
+    {
+        ShowTitle(language: language);
+        Tap(Title.Find("tl/reset"));
+        PassGate();
+        var window = Windows.GetExistedPanel(UIPanelID.Reset)!.Node;
+        Assert.Matches(question, window.Find("main/tip")!.Get<Label>()!.Text);
+        Assert.Equal(erase, window.Find("main/btns/btn_confirm/text")!.Get<Label>()!.Text);
+    }
+
     [Fact]
     public void A_second_tap_on_the_right_answer_never_lands_on_erase()
     {

@@ -15,9 +15,11 @@ public class ParentsCornerTests : GrownUpsTest
     Node? Corner => World.Find<ForParents>()?.Node;
 
     [Theory]
-    [InlineData("en", "", "It collects nothing", "makes no connection")]
+    [InlineData("en", "", "It collects nothing", "shows no ads and makes no connection")]
     [InlineData("zh", "", "不收集任何信息", "不会连接互联网")]
     [InlineData("en", "votes = https://a.example", "It collects nothing", "publisher's server")]
+    [InlineData("en", "promotion-server = https://a.example", "It collects nothing", "may advertise")]
+    [InlineData("zh", "loading-promotion-server = https://a.example", "不收集任何信息", "其他游戏的广告")]
     public void The_corner_tells_the_truth_about_this_copy(string language, string addresses, string promise, string connection)
     {
         ShowTitle(addresses, language);
@@ -25,6 +27,7 @@ public class ParentsCornerTests : GrownUpsTest
         Tap(Menu.Find("btn_contact"));
         var said = string.Join('\n', Corner!.GetAllBelow<Label>().Select(label => label.Text));
         Assert.All([promise, connection, Folder], words => Assert.Contains(words, said));
+        if (addresses != "") Assert.DoesNotMatch("no ads|没有广告", said);
         Assert.NotEqual(Corner.Find("main/privacy/online")!.Active, Corner.Find("main/privacy/offline")!.Active);
 
         Tap(Corner.Find("main/btn_home"));
