@@ -16,7 +16,7 @@ public static partial class Links
     internal static Action<Uri> Browser { get; set; } =
         page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
-    /// <summary>Whether a link leads anywhere. A button whose link doesn't is not shown.</summary>
+    /// <summary>Whether <see cref="Open"/> would accept a link.</summary>
     public static bool CanOpen(string? link) => PageOf(link) != null;
 
     /// <summary>

@@ -9,5 +9,5 @@ public sealed class LinkButton : Panel
 
     public override void Read(Settings settings) => link = settings.Text("link");
 
-    protected override void Start() => OnClick(Part<Button>(""), () => Links.Open(link));
+    protected override void Start() => OnClick(Part<Button>(""), () => Links.OpenOrShowCorner(link));
 }

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Services;
 
-/// <summary>The parental gate: a sum that a small child can't do. A wrong answer shakes its head and brings a new sum.</summary>
+/// <summary>The parental gate: a sum that a small child can't do. A wrong answer is shaken, and a new sum follows.</summary>
 public sealed class ParentVerify : Panel
 {
     const string Address = "cp/parentVerify";
