@@ -69,7 +69,9 @@ public sealed class CPManager : Script
     static void OnLogEvent(string evtName)
     {
         Log.Info("Log:" + evtName);
-        if (CPNSData.HasOneListener) Log.Error("##Error##:需要监听CPNSData.OnLogEvent,记录Firebase");
+
+        // A reminder for developers. Nothing is wrong for a player, so it stays off the console.
+        if (CPNSData.HasOneListener) Log.Info("##Error##:需要监听CPNSData.OnLogEvent,记录Firebase");
     }
 
     /// <summary>Instantiates a panel the first time, and later draws the same one over its siblings.</summary>
