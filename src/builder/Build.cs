@@ -22,50 +22,73 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     /// </summary>
     public bool IsExcerpt { get; init; }
 
-    /// <summary>No input has changed since the last successful run.</summary>
-    public bool IsUpToDate => BuildState.Read(builtFolder) is { } last && (last.IsSharp || !sharp) && last.Files == FilesHash;
+    /// <summary>No input has changed since the last successful run, and nobody has deleted its pages.</summary>
+    public bool IsUpToDate => Directory.Exists(InBuilt("pages"))
+        && BuildState.Read(builtFolder) is { } last && (last.IsSharp || !sharp) && last.Files == FilesHash;
 
-    string FilesHash => field ??= BuildState.Hash(content.Files, []);
+    string FilesHash => field ??= BuildState.Hash(content.Files);
 
     string InBuilt(string name) => Path.Combine(builtFolder, name);
 
     /// <summary>False when the content has faults; the last good catalogue then stays in place.</summary>
+    /// <remarks>
+    /// Mostly somebody has changed one drawing, so there are two short cuts. If the drawing's nodes are as they were, only the
+    /// catalogue's pictures are replaced. If no row or check can tell the difference, its templates are replaced as well.
+    /// </remarks>
     public bool Run()
     {
         Directory.CreateDirectory(builtFolder);
+        var reading = Task.Run(ReadTreesAndNames);    // meanwhile a single changed drawing is painted, on one core
         var drawings = new Drawings(content, InBuilt("pages"), sharp, Faults).BuildAll(progress);
         var firstPictures = drawings.ConvertAll(drawing => drawing.AddPicturesTo(catalogue));
-        var state = new BuildState(sharp, FilesHash, BuildState.Hash(content.Files.Where(file => !Drawings.Is(file)), drawings));
+        var state = BuildState.Of(sharp, FilesHash, content, drawings);
+        var last = Faults.None ? BuildState.Read(builtFolder) : null;
+        var onlyDrawingsChanged = last?.AllButDrawings == state.AllButDrawings;
+        if (onlyDrawingsChanged && last!.Nodes == state.Nodes) return Finish(catalogue.ReplacePicturesIn(ReadLastCatalogue()), state);
 
-        // Mostly somebody has only changed what a drawing looks like. No tree, row or check can tell the difference.
-        var isOnlyRepainted = Faults.None && BuildState.Read(builtFolder)?.AllButPictures == state.AllButPictures;
-        if (!isOnlyRepainted)
-        {
-            foreach (var (drawing, first) in drawings.Zip(firstPictures)) nodes.Add(drawing.Source.Address, drawing.ReadNodes(first));
-            AddAllButPictures();
-        }
-        if (!Faults.None) return false;
+        foreach (var (drawing, first) in drawings.Zip(firstPictures)) nodes.Add(drawing.Source.Address, drawing.ReadNodes(first));
+        var (trees, addresses) = reading.GetAwaiter().GetResult();
+        foreach (var (address, tree) in trees.GrowAll()) nodes.Add(address, tree);
+        new Town(content, nodes, Faults).BuildHouses();
 
+        var questions = new NodeQuestions(nodes);
+        KeptTables = onlyDrawingsChanged && questions.AreAnsweredAsBefore(builtFolder);
+        if (KeptTables) catalogue.AddAllButTemplatesOf(Catalogue.Read(ReadLastCatalogue()));
+        else AddAllButTemplates(addresses, questions);
+        foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
+        return Faults.None && Finish(catalogue.ToBytes(), state, KeptTables ? null : questions);
+    }
+
+    /// <summary>The last run has made the templates again, and has taken the tables over from the run before it.</summary>
+    internal bool KeptTables { get; private set; }
+
+    (Trees, Addresses) ReadTreesAndNames()
+    {
+        _ = content.Places;    // found on first use, by reading all row files
+        var addresses = new Addresses(content, Faults);
+        return (new Trees(content, addresses, nodes, Faults), addresses);
+    }
+
+    byte[] ReadLastCatalogue() => File.ReadAllBytes(InBuilt(Catalogue.FileName));
+
+    bool Finish(byte[] newCatalogue, BuildState state, NodeQuestions? newQuestions = null)
+    {
         BuildState.Forget(builtFolder);    // a builder that is killed now must not leave a state that describes another catalogue
-        var bytes = isOnlyRepainted ? catalogue.ReplacePicturesIn(File.ReadAllBytes(InBuilt(Catalogue.FileName))) : catalogue.ToBytes();
-        Save(Catalogue.FileName, bytes);
+        Save(Catalogue.FileName, newCatalogue);
+        newQuestions?.Save(builtFolder);
         state.Save(builtFolder);
         return true;
     }
 
-    void AddAllButPictures()
+    void AddAllButTemplates(Addresses addresses, NodeQuestions questions)
     {
         CaseCheck.Run(content, Faults);
-        var addresses = new Addresses(content, Faults);
-        foreach (var (address, tree) in new Trees(content, addresses, nodes, Faults).GrowAll()) nodes.Add(address, tree);
-        new Town(content, nodes, Faults).BuildHouses();
         AddAlphabet();
         AddSounds();
         new RecipeCheck(content, Faults).Run();
         AddMaterials();
         AddClips();
-        AddTables(addresses);
-        foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
+        AddTables(addresses, questions);
     }
 
     /// <summary>Replaces the file atomically, so that a game that starts at this moment reads a whole one.</summary>
@@ -105,19 +128,19 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         }
     }
 
-    void AddTables(Addresses addresses)
+    void AddTables(Addresses addresses, NodeQuestions questions)
     {
         var rows = RowReader.ReadAll(content, Faults);
         var tables = new RowMaker(rows, addresses, Exists, Faults).MakeAll();
         new NumberCheck(rows, content, Faults, hasRanges: !IsExcerpt).Run();
         CodeRequests.Check(CodeRequests.OfTrees(nodes).Concat(IsExcerpt ? [] : CodeRequests.All), rows, Faults);
-        new UnitCheck(tables, nodes, clips, Faults).Run();
+        new UnitCheck(tables, questions, clips, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)
             catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));
-    }
 
-    bool Exists(string address, Type type) => type == typeof(Node) ? nodes.Has(address)
-        : type == typeof(Picture) ? nodes.HasPicture(address)
-        : catalogue.Has(address, AssetKind.Sound);
+        bool Exists(string address, Type type) => type == typeof(Node) ? questions.Has(address)
+            : type == typeof(Picture) ? questions.HasPicture(address)
+            : catalogue.Has(address, AssetKind.Sound);
+    }
 }

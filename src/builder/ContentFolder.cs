@@ -64,7 +64,12 @@ sealed class ContentFolder
 
     public IEnumerable<PlaceFolder> Places => PlacesByName.Values;
 
-    static string? FolderBelowScenes(string path) => path.Split('/') is [Scenes, var folder, _, ..] ? folder : null;
+    static string? FolderBelowScenes(string path)
+    {
+        const string Start = Scenes + "/";
+        var end = path.StartsWith(Start, StringComparison.Ordinal) ? path.IndexOf('/', Start.Length) : -1;
+        return end < 0 ? null : path[Start.Length..end];
+    }
 
     /// <summary>The place that a file or an address belongs to, such as "apartment"; null for the shared stock.</summary>
     public string? PlaceOf(string path) => FolderBelowScenes(path) is { } folder && PlacesByName.ContainsKey(folder) ? folder : null;

@@ -14,6 +14,7 @@ public class RebuildTests : WorldTest
         Draw("room/apple", Square);
         Draw("room/pot", Bar + Lid);
         Write("room/stove.tree", "stove\n  pot draw=pot");
+        Write("room/x.rows", "unit 1 apple\nunit 2 lid drawing=pot/lid\nunit 3 stove");
         Build();
     }
 
@@ -35,6 +36,42 @@ public class RebuildTests : WorldTest
         Assert.Equal(CatalogueIn(fresh), CatalogueIn(Built));
 
         static byte[] CatalogueIn(string folder) => File.ReadAllBytes(Path.Combine(folder, Catalogue.FileName));
+    }
+
+    [Fact]
+    public void Rows_are_not_read_again_for_a_part_that_none_of_them_asks_about()
+    {
+        Draw("room/pot", Lid + """<g inkscape:label="handle"/>""");
+        var build = Builder();
+
+        Assert.True(build.Run());
+        Assert.True(build.KeptTables);
+        World.Assets.Open(Built);
+        Assert.NotNull(World.Assets.Instantiate("room/stove")!.Find("pot/handle"));
+    }
+
+    [Theory]
+    [InlineData("unit 1 lid drawing=pot/lid", "there is no drawing at pot/lid")]
+    [InlineData("unit 1 pot\n  holder Normal 1 area=top", "top of room/pot has no touch shape")]
+    [InlineData("unit 1 stove\n  holder Normal 1 area=pot/top", "pot/top of room/stove has no touch shape")]
+    public void A_row_is_refused_when_a_drawing_loses_what_the_row_needs(string rows, string fault)
+    {
+        Draw("room/pot", Lid + """<g inkscape:label="top"><polygon class="collider" points="0,0 20,0 20,10"/></g>""");
+        Write("room/x.rows", rows);
+        Build();
+        Draw("room/apple", Bar + Lid);    // a build that keeps the tables must keep their questions too
+        Build();
+
+        Draw("room/pot", """<g inkscape:label="top"/>""");
+        Assert.Contains(fault, Assert.Single(Faults()));
+    }
+
+    [Fact]
+    public void A_build_whose_pages_were_deleted_is_not_up_to_date()
+    {
+        Assert.True(Builder().IsUpToDate);
+        Directory.Delete(Path.Combine(Built, "pages"), recursive: true);
+        Assert.False(Builder().IsUpToDate);
     }
 
     [Fact]
@@ -61,6 +98,7 @@ public class RebuildTests : WorldTest
     public void A_lost_part_stays_a_fault_when_the_drawing_is_only_repainted_afterwards()
     {
         Write("room/stove.tree", "stove\n  lid draw=pot/lid");
+        Write("room/x.rows", "");
         Build();
         Draw("room/pot", Bar);
         Assert.Single(Faults());

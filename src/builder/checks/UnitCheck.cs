@@ -6,14 +6,14 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Builder;
 
 /// <summary>Refuses units whose drawing or other behaviours don't give a behaviour what it needs.</summary>
-sealed class UnitCheck(Tables tables, KnownNodes nodes, IReadOnlyDictionary<string, ClipSet> clips, Faults faults)
+sealed class UnitCheck(Tables tables, NodeQuestions nodes, IReadOnlyDictionary<string, ClipSet> clips, Faults faults)
 {
     public void Run()
     {
         foreach (var unit in tables.All<tazuUnitItem>())
         {
             var drawing = tables.Find<tazuAssetItem>(unit.Row.unitAssetID)?.Row.assetPath;
-            if (drawing == null || nodes.Nodes(drawing) == null) continue;    // the missing drawing is a fault already
+            if (drawing == null || !nodes.Has(drawing)) continue;    // the missing drawing is a fault already
             foreach (var behaviour in unit.Written.Behaviours)
             {
                 CheckTouchShapes(behaviour, drawing);

@@ -29,8 +29,8 @@ sealed class TreeFile
     TreeFile(ContentFile file, Trees trees, Faults faults) => (this.file, this.trees, this.faults) = (file, trees, faults);
 
     /// <param name="drawing">The drawing beside the tree.</param>
-    public static TreeNode? Read(ContentFolder content, ContentFile file, TreeNode? drawing, Trees trees, Faults faults) =>
-        new TreeFile(file, trees, faults).Grow(WrittenLine.ReadAll(content, file), drawing);
+    public static TreeNode? Read(ContentFile file, List<WrittenLine> lines, TreeNode? drawing, Trees trees, Faults faults) =>
+        new TreeFile(file, trees, faults).Grow(lines, drawing);
 
     TreeNode? Grow(IEnumerable<WrittenLine> lines, TreeNode? root)
     {

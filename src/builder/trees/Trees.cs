@@ -5,7 +5,9 @@ namespace QuorrinWorld.Builder;
 /// <summary>Builds the .tree files, each once and on demand, because trees may contain drawings and other trees.</summary>
 sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawings, Faults faults)
 {
-    readonly Dictionary<string, ContentFile> files = content.With(".tree").ToDictionary(file => file.Address);
+    readonly Dictionary<string, (ContentFile File, List<WrittenLine> Lines)> files =
+        content.With(".tree").ToDictionary(file => file.Address, file => (file, WrittenLine.ReadAll(content, file).ToList()));
+
     readonly HashSet<string> clips = [.. content.With(".clips").Select(file => file.Address)];
     readonly Dictionary<string, TreeNode?> grown = [];
 
@@ -34,8 +36,8 @@ sealed class Trees(ContentFolder content, Addresses addresses, KnownNodes drawin
     {
         if (grown.TryGetValue(address, out var root)) return root;
         grown[address] = Drawn(address);    // a tree that draws itself gets its bare drawing, and doesn't recurse
-        return files.TryGetValue(address, out var file)
-            ? grown[address] = TreeFile.Read(content, file, Drawn(address), this, faults)
+        return files.TryGetValue(address, out var tree)
+            ? grown[address] = TreeFile.Read(tree.File, tree.Lines, Drawn(address), this, faults)
             : grown[address];
     }
 

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Text;
 
 namespace QuorrinWorld.Engine;
 
@@ -81,6 +80,8 @@ public sealed class Catalogue
     /// <summary>Clips, as they were written.</summary>
     public string? Clips(string address) => Open(address, AssetKind.Clips)?.ReadString();
 
+    internal IReadOnlyDictionary<string, ReadOnlyMemory<byte>> All(AssetKind kind) => byKind[(int)kind];
+
     BinaryReader? Open(string address, AssetKind kind)
     {
         if (!byKind[(int)kind].TryGetValue(address, out var bytes)) return null;
@@ -92,8 +93,7 @@ public sealed class Catalogue
 /// <summary>Collects what the builder has made and serialises it as a <see cref="Catalogue"/>.</summary>
 public sealed class CatalogueWriter
 {
-    readonly OrderedDictionary<string, (int Start, int Length)>[] byKind = [[], [], [], [], []];
-    readonly MemoryStream contents = new();
+    readonly OrderedDictionary<string, ReadOnlyMemory<byte>>[] byKind = [[], [], [], [], []];
 
     public List<PagePlan> Pages { get; } = [];
     public List<PicturePlan> Pictures { get; } = [];
@@ -110,26 +110,37 @@ public sealed class CatalogueWriter
 
     public void AddClips(string address, string text) => Add(address, AssetKind.Clips, writer => writer.Write(text));
 
+    public void AddAllButTemplatesOf(Catalogue other)
+    {
+        foreach (var kind in Enum.GetValues<AssetKind>().Where(kind => kind != AssetKind.Template))
+            foreach (var (address, bytes) in other.All(kind)) byKind[(int)kind][address] = bytes;
+    }
+
     public bool Has(string address, AssetKind kind) => byKind[(int)kind].ContainsKey(address);
 
     void Add(string address, AssetKind kind, Action<BinaryWriter> write)
     {
-        var start = (int)contents.Length;
-        using (var writer = new BinaryWriter(contents, Encoding.UTF8, leaveOpen: true)) write(writer);
-        byKind[(int)kind][address] = (start, (int)contents.Length - start);
+        var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        write(writer);
+        byKind[(int)kind][address] = bytes.ToArray();
     }
 
     public byte[] ToBytes() => AfterPictures(writer =>
     {
-        writer.WriteBlock<byte>(contents.GetBuffer().AsSpan(0, (int)contents.Length));
+        var contents = byKind.SelectMany(addresses => addresses.Values).ToList();
+        writer.Write7BitEncodedInt(contents.Sum(bytes => bytes.Length));
+        foreach (var bytes in contents) writer.Write(bytes.Span);
+        var start = 0;
         foreach (var addresses in byKind)
         {
             writer.Write7BitEncodedInt(addresses.Count);
-            foreach (var (address, (start, length)) in addresses)
+            foreach (var (address, bytes) in addresses)
             {
                 writer.Write(address);
                 writer.Write(start);
-                writer.Write(length);
+                writer.Write(bytes.Length);
+                start += bytes.Length;
             }
         }
     });
