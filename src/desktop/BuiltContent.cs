@@ -27,10 +27,13 @@ static class BuiltContent
     /// Runs the builder on whatever has changed in the content, with its progress on this console. False when the
     /// content has faults. A published game has no builder, and nothing to refresh.
     /// </summary>
-    public static bool Refresh()
+    /// <param name="quietly">Drops the progress, for a tool whose output a script reads. Faults are still printed.</param>
+    public static bool Refresh(bool quietly = false)
     {
         if (BuilderStart() is not { } start) return true;
+        start.RedirectStandardOutput = quietly;
         using var builder = Process.Start(start)!;
+        if (quietly) builder.StandardOutput.ReadToEnd();
         builder.WaitForExit();
         return builder.ExitCode == 0;
     }

@@ -14,6 +14,7 @@ try
         case ["play", .. var words]:
             return ScriptedGame.Run(words);
         case ["answer"]:
+            if (!BuiltContent.Refresh(quietly: true)) return 1;
             Game.Play(Questions.Listen);
             return 0;
         default:
