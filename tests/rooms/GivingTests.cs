@@ -7,8 +7,8 @@ using static QuorrinWorld.Interact.TazuRoleView;
 namespace QuorrinWorld.Tests;
 
 /// <summary>
-/// A child aims with the middle of a thing, while the game looks under its foot. The touch shapes of mouths and hands
-/// reach far enough down to make up for that.
+/// A child aims with the middle of a thing, while the game looks under its foot. The touch shapes of mouths, heads and
+/// hands reach far enough down to make up for that.
 /// </summary>
 public class GivingTests : WholeGameTest
 {
@@ -16,11 +16,12 @@ public class GivingTests : WholeGameTest
     const float LargestForAHand = 1.4f;
 
     [Fact]
-    public void Everybody_takes_the_food_whose_middle_is_at_the_mouth_and_the_small_thing_whose_middle_is_at_a_hand()
+    public void Everybody_takes_food_hats_and_small_things_whose_middle_is_at_the_mouth_the_head_or_a_hand()
     {
         Do("scene 40");
         var things = DataManager.Instance.p_tazuUnit!.Dict.Values.Where(IsForCharacters).Select(Build).ToList();
         Assert.Contains(things, thing => thing.Placer.ifEatable);
+        Assert.Contains(things, thing => thing.Placer.ifHead);
 
         var missed = new SortedSet<string>();
         foreach (var role in TazuHolderRoleNew.AllRoles)
@@ -32,6 +33,7 @@ public class GivingTests : WholeGameTest
             {
                 var toFoot = placer.Outermost.GetDragEndValidatePos().AsVector2() - shape.Center;
                 if (placer.ifEatable) Expect(EBodyColliderType.Mouse, body.Head!.GetMouseWorldPos());
+                if (placer.ifHead) Expect(EBodyColliderType.Head, body.Head!.HeadTopRoot!.Position);
                 if (!placer.ifHandheld || Math.Max(shape.Size.X, shape.Size.Y) > LargestForAHand) continue;
                 Expect(EBodyColliderType.LeftHand, body.Arms[EBodyDirection.Left].HandRoot.Position);
                 Expect(EBodyColliderType.RightHand, body.Arms[EBodyDirection.Right].HandRoot.Position);
