@@ -107,6 +107,8 @@ public sealed class Assets
         clipSets.Sweep();
         sounds.Sweep();
         pages.Sweep();
+        // A seeded game must play the same takes whether or not the collector frees a sound before its next use
+        foreach (var (_, sound) in sounds.Living()) sound.ForgetLastTake();
         Sweeps++;
     }
 

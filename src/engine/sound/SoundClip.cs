@@ -31,6 +31,9 @@ public sealed class SoundClip
         };
     }
 
+    /// <summary>Makes the clip pick its next take as a newly loaded one would.</summary>
+    internal void ForgetLastTake() => lastTake = 0;
+
     /// <summary>Picks a random take, never the last one again if there are others.</summary>
     internal Recording? NextTake()
     {

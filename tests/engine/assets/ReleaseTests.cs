@@ -49,6 +49,20 @@ public class ReleaseTests : WorldTest
         Assert.Same(clips, World.Assets.Load<ClipSet>("room/bell"));
     }
 
+    /// <summary>Takes differ in length, so a seeded game would otherwise depend on when the garbage collector runs.</summary>
+    [Fact]
+    public void A_sound_that_outlives_a_sweep_picks_its_takes_like_one_that_is_loaded_again()
+    {
+        Write("room/step-1.wav", Wav.File(100, _ => 0.5f));
+        Write("room/step-2.wav", Wav.File(200, _ => 0.5f));
+        Build();
+        var step = World.Assets.Load<SoundClip>("room/step")!;
+        var first = step.NextTake();
+
+        SweepAndCollect();
+        Assert.Same(first, step.NextTake());
+    }
+
     void SweepAndCollect()
     {
         World.Assets.Sweep();
