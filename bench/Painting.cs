@@ -41,7 +41,7 @@ static class Painting
 
     static World Crowd(int count)
     {
-        var world = new World(Path.GetTempPath());
+        var world = new World(TempFolder.OfProcess.Path);
         world.Assets.Open(BuiltContent.Folder);
         new Node("eye").Add<Camera>();
         var pictures = new[] { "food", "clothes", "apartment", "toys", "furniture", "crockery" }

@@ -17,7 +17,7 @@ static class Scenes
 
     static List<tazuSceneItem> ReadTable()
     {
-        using var world = new World(Path.GetTempPath());
+        using var world = new World(TempFolder.OfProcess.Path);
         world.Assets.Open(BuiltContent.Folder);
         var tables = new DataManager();
         tables.LoadAll();

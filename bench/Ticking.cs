@@ -51,7 +51,7 @@ static class Ticking
 
     static World EmptyWorld()
     {
-        var world = new World(Path.GetTempPath());
+        var world = new World(TempFolder.OfProcess.Path);
         world.Assets.Open(BuiltContent.Folder);
         new Node("events").Add<GameEventDispatcher>();
         return world;
