@@ -11,10 +11,14 @@ public sealed class ParentVerify : Panel
     const int LeastSum = 40, GreatestSum = 79, LeastFirstAddend = 10, LeastSecondAddend = 11, GreatestOption = 94;
     const float ShakeDelay = 0.5f, ShakeSeconds = 1, ShakeStrength = 20, ShakeSwings = 8;
 
+    /// <summary>For so many seconds a tap beside the board is taken for the second half of the double click that opened the gate.</summary>
+    const float DoubleClickSeconds = 0.4f;
+
     int answerIndex;
     Action<bool>? onChecked;
     bool canCheck;
     Tween? shake;
+    double shownAt;
 
     Button btnBack => Part<Button>("main/btn_back");
 
@@ -46,6 +50,7 @@ public sealed class ParentVerify : Panel
     {
         onChecked = checkedCallback;
         Node.Active = true;
+        shownAt = World.Clock.Real;
         shake?.Rewind();
         shake?.Kill();
         CreateQ();
@@ -57,7 +62,10 @@ public sealed class ParentVerify : Panel
         OnClick(btnBack, () => Close(isPassed: false));
 
         // A child who has come here by accident gets out by tapping almost anywhere.
-        UUIEventMultListener.Get(Part("shade"), ifPlayCommonAudio: false).OnClick = _ => Close(isPassed: false);
+        UUIEventMultListener.Get(Part("shade"), ifPlayCommonAudio: false).OnClick = _ =>
+        {
+            if (World.Clock.Real - shownAt > DoubleClickSeconds) Close(isPassed: false);
+        };
     }
 
     void CreateQ()

@@ -129,6 +129,20 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
     }
 
     [Fact]
+    public void A_double_click_on_the_reset_button_leaves_the_gate_open()
+    {
+        ShowTitle();
+        var reset = Windows.GetExistedPanel(UIPanelID.Start)!.Node.Find("tl/reset");
+
+        Tap(reset);
+        Ticks(6);
+        Tap(reset);
+        Ticks(30);
+
+        Assert.NotNull(Gate);
+    }
+
+    [Fact]
     public void Sums_keep_their_ranges_and_have_one_right_answer_in_any_place()
     {
         ShowTitle();
