@@ -6,7 +6,7 @@ namespace QuorrinWorld.Desktop;
 /// <summary>Brings up the notices that ordinary play seldom or never shows, for the tools' command "show".</summary>
 static class SampleNotices
 {
-    public const string Kinds = "alert, toast, update, rate, network, busy, idle";
+    public const string Kinds = "alert, toast, update, rate, network, protection, busy, idle";
 
     /// <summary>False when there is no such kind.</summary>
     public static bool Show(string kind)
@@ -27,6 +27,9 @@ static class SampleNotices
                 break;
             case "network" when GameCore.Instance?.MonoHandle != null:
                 GameCore.Modules.AdsModule.ShowNetworkErrorAlert(TellAnswer);
+                break;
+            case "protection":
+                TeenagersProtection.Instance.Show(() => TazuUtils.ShowToast("Agreed to, or not a Chinese system.", isLong: false));
                 break;
             case "busy":
                 TazuUtils.ShowLoading();
