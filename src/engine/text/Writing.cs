@@ -21,8 +21,13 @@ sealed class Writing
 
     static Letters Letters => World.Current.Letters;
 
+    /// <summary>From one baseline to the next, in line heights.</summary>
+    public float Leading { get; set; } = 1;
+
     /// <summary>Width of the longest line, and the height of all.</summary>
-    public Vector2 Size => new(widths.Count > 0 ? widths.Max() : 0, widths.Count * Letters.LineHeight);
+    public Vector2 Size => new(widths.Count > 0 ? widths.Max() : 0, HeightInLines * Letters.LineHeight);
+
+    float HeightInLines => widths.Count > 0 ? 1 + (widths.Count - 1) * Leading : 0;
 
     /// <summary>Lays the text out, unless nothing has changed since the last call.</summary>
     /// <param name="room">How long a line may get; 0 when only the text itself breaks lines.</param>
@@ -97,7 +102,7 @@ sealed class Writing
         var grid = isAtRest && toWorld is { M12: 0, M21: 0 } ? new PixelGrid(list, toWorld) : default(PixelGrid?);
         var unit = height / Letters.LineHeight;
         var share = alignment.Share();
-        var top = place.Max.Y - (place.Size.Y - widths.Count * height) * share.Y;
+        var top = place.Max.Y - (place.Size.Y - HeightInLines * height) * share.Y;
         var lineStart = 0;
         for (var i = 0; i < signs.Count; i++)
         {
@@ -106,7 +111,7 @@ sealed class Writing
             var letter = painted[sign];
             if (letter.Picture == null) continue;
             var left = place.Min.X + (place.Size.X - widths[line] * unit) * share.X;
-            var pen = new Vector2(left + x * unit + (i - lineStart) * spread, top - line * height - Letters.Baseline * unit);
+            var pen = new Vector2(left + x * unit + (i - lineStart) * spread, top - line * Leading * height - Letters.Baseline * unit);
             if (grid is { } lines) pen = lines.Nearest(pen);
             list.Add(letter.Picture, new Box(pen + letter.Place.Min * unit, pen + letter.Place.Max * unit), toWorld, color);
         }

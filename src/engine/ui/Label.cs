@@ -17,6 +17,9 @@ public sealed class Label : Graphic, ISized
     /// <summary>Added between two characters of a line.</summary>
     public float Spacing { get; set { field = value; WishChanged(); } }
 
+    /// <summary>From one baseline to the next, as a multiple of <see cref="Size"/>.</summary>
+    public float Leading { get; set { field = value; WishChanged(); } } = 1;
+
     /// <summary>Moves the k-th character of a line by k times this to the right, after wrapping and aligning.</summary>
     public float Spread { get; set; }
 
@@ -41,7 +44,11 @@ public sealed class Label : Graphic, ISized
 
     float Room => Wraps && Node.Get<RectTransform>() is { } rect ? rect.Size.X / Unit : 0;
 
-    void Lay(float room) => writing.Lay(Text, room, Spacing / Unit);
+    void Lay(float room)
+    {
+        writing.Leading = Leading;
+        writing.Lay(Text, room, Spacing / Unit);
+    }
 
     public override void Read(Settings settings)
     {
@@ -49,6 +56,7 @@ public sealed class Label : Graphic, ISized
         Text = settings.Text("say");
         Size = settings.Number("size", Size);
         Spacing = settings.Number("gap");
+        Leading = settings.Number("leading", Leading);
         Alignment = settings.Choice("align", Alignment);
     }
 

@@ -61,6 +61,9 @@ public class TextTests : InterfaceTest
         label.Text = "AAA A";
         Assert.Equal(new Vector2(300, 300), label.Node.Get<RectTransform>()!.Size);
         Assert.Equal(new Vector2(3 * 110 + 48 + 100, 300), label.PreferredSize);
+
+        label.Leading = 1.5f;
+        Assert.Equal(new Vector2(300, 375), label.Node.Get<RectTransform>()!.Size);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class ForParents : Panel
     protected override void Start()
     {
         OnClick(btnHome, () => Node.Active = false);
-        Part<Label>("main/saves/folder").Text = World.Files.Folder;
+        Part<Label>("main/saves/folder").ShowFitted(World.Files.Folder);
         Part("main/privacy/online").Active = WebAddresses.HasServer;
         Part("main/privacy/offline").Active = !WebAddresses.HasServer;
     }
