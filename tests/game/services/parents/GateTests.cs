@@ -132,7 +132,7 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
     public void A_double_click_on_the_reset_button_leaves_the_gate_open()
     {
         ShowTitle();
-        var reset = Windows.GetExistedPanel(UIPanelID.Start)!.Node.Find("tl/reset");
+        var reset = OnScreen(Title.Find("tl/reset")!);
 
         Tap(reset);
         Ticks(6);
