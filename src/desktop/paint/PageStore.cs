@@ -63,8 +63,8 @@ sealed class PageStore(GL gl)
 
     static List<Page> PagesSeen(World world) => TallestFirst(world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages));
 
-    /// <summary>The order in which pages pack best.</summary>
-    static List<Page> TallestFirst(IEnumerable<Page> pages) => [.. pages.Distinct().OrderByDescending(page => page.Height)];
+    /// <summary>The order in which pages pack best. The width breaks ties, so that a room needs the same space at each visit.</summary>
+    static List<Page> TallestFirst(IEnumerable<Page> pages) => [.. pages.Distinct().OrderByDescending(page => (page.Height, page.Width))];
 
     void LoadScene(World world)
     {
