@@ -37,6 +37,9 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, TazuIndex>> ANALYTIC_CINEMA_CONE_ADD_CREAM =
         new(ZRGameEvent.ANALYTIC_CINEMA_CONE_ADD_CREAM);
 
+    /// <summary>To all clocks: set the hands to the time of day.</summary>
+    public static readonly GameEvent SYNCRONIZE_TIME = new(EGameEvent.SYNCRONIZE_TIME);
+
     /// <summary>From a balloon that has been popped: itself.</summary>
     public static readonly GameEvent<TazuIndex> TRIGGER_BALLOON_SUCCESS = new(ZRGameEvent.TRIGGER_BALLOON_SUCCESS);
 

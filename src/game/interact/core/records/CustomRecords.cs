@@ -60,18 +60,6 @@ public class CinemaCPSwitchCustomDirty(int behaviourID) : AbsCustomDirty(behavio
     public int? curPlatformId;
 }
 
-/// <summary>Which picture is shown.</summary>
-public class ClickChangeImgCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? imgInd;
-}
-
-/// <summary>Which poster hangs on a scroll board, and whether the board is unrolled.</summary>
-public class ScrollBoardSchoolCustomDirty(int behaviourID) : ClickChangeImgCustomDirty(behaviourID)
-{
-    public bool? openState;
-}
-
 public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
 
 /// <summary>Whether the behaviour's target node is shown.</summary>
@@ -126,26 +114,6 @@ public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(beh
 public class DrawingboardBrushesCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int curBrush = -1;
-}
-
-/// <summary>Where the pieces of the learning pad lie, and the order of its tasks.</summary>
-public class EdupadSchoolCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public List<Vector3?> padPoses = [];
-    public int[]? indOpOrder;
-
-    public void SavePadItemPos(int index, Vector3 localPos)
-    {
-        while (padPoses.Count <= index) padPoses.Add(null);
-        padPoses[index] = localPos;
-    }
-
-    /// <summary>The saved order keeps the length that it had at the first call.</summary>
-    public void SavePadOpOrders(IReadOnlyList<int> opOrders)
-    {
-        indOpOrder ??= new int[opOrders.Count];
-        for (var i = 0; i < Math.Min(indOpOrder.Length, opOrders.Count); i++) indOpOrder[i] = opOrders[i];
-    }
 }
 
 /// <summary>Which figure stands on a cake.</summary>

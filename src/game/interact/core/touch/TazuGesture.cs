@@ -21,6 +21,9 @@ public sealed class TazuGesture : IDisposable
     /// <summary>The finger's position, in logical pixels.</summary>
     public Vector2 ScreenPos;
 
+    /// <summary>The point of the world that is under the finger.</summary>
+    public Vector2 WorldPos => TazuInteractManager.Instance.TazuCam.ScreenToWorld(ScreenPos).AsVector2();
+
     /// <summary>The finger's speed at the latest drag step, in logical pixels per tick.</summary>
     public Vector2 Speed { get; internal set; }
 
