@@ -33,6 +33,9 @@ public static partial class Events
     /// <summary>From a thing that shows its next state: the id of its state node and the index.</summary>
     public static readonly GameEvent<DKValue<int, int>> EDIT_CLICK_CHANGE_INDEX = new(ZRGameEvent.EDIT_CLICK_CHANGE_INDEX);
 
+    /// <summary>From a bookcase, to a book that is put in or picked up.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, Ebook>> TRY_TO_OPENCLOSE_BOOK = new(ZRGameEvent.TRY_TO_OPENCLOSE_BOOK);
+
     /// <summary>From a cinema machine that has filled a cone or a bag: itself and what it has filled.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, TazuIndex>> ANALYTIC_CINEMA_CONE_ADD_CREAM =
         new(ZRGameEvent.ANALYTIC_CINEMA_CONE_ADD_CREAM);

@@ -15,7 +15,7 @@ public enum EPlacerType
     [TazuDescription("TazuPlacerCone_Cinema")] RoleRelated_Cone_Cinema = 9,
     [TazuDescription("TazuPlacerCornCase_Cinema")] RoleRelated_CornCase_Cinema = 10,
     [TazuDescription("TazuPlacer_Balloon")] RoleRelated_Balloon = 11,
-    [TazuDescription("TazuPlacerPlacerBook")] PlacerBook = 12,
+    [TazuDescription(nameof(TazuPlacerPlacerBook))] PlacerBook = 12,
     [TazuDescription("TazuPlacer_Playsound")] TazuPlacer_Playsound = 13,
     [TazuDescription(nameof(TazuPlacerCreatedRole))] CreatedRolePlacer = 14,
     [TazuDescription("TazuPlacerSwimmingRing")] SwimmingRing = 15,

@@ -13,14 +13,6 @@ public class BalloonBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 
 public class BalloonDirty(int behaviourID) : BalloonBaseDirty(behaviourID);
 
-/// <summary>Whether a book is open.</summary>
-public class BookBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? State;
-}
-
-public class BookDirty(int behaviourID) : BookBaseDirty(behaviourID);
-
 /// <summary>Where each book of the secret shelf stands.</summary>
 public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {

@@ -5,7 +5,6 @@ namespace QuorrinWorld.Interact;
 
 // Holders that save nothing but their contents. Each kind has its own name in the save.
 
-public class Books_HolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
@@ -25,13 +24,9 @@ public class GrilledShelfForestIslandHolderDirty(int behaviourID) : ReplacedOnce
 public class HatOnlyReplacedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class RainbowHorseHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class SwimmingRingHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
-public class RoleBedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
-public class RoleBedQuiltHolderDirty(int behaviourID) : RoleBedHolderDirty(behaviourID);
-public class VerticalBedHolderDirty(int behaviourID) : RoleBedHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
-public class AreaDropperWithCoverHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class CoverHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
 public class FoodPlateHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
 public class CinemaCPHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
@@ -151,18 +146,6 @@ public class TazuHolderMagicBedDirty(int behaviourID) : RoleBedHolderDirty(behav
 public class TazuHolderWallBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
 {
     public int bedState;
-}
-
-/// <summary>A pet's travelling case: 0 open, 1 closed.</summary>
-public class PetCaseSchoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
-{
-    public int CaseState;
-}
-
-/// <summary>A book in which things lie: 1 open, 0 closed.</summary>
-public class PlacerBookHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID)
-{
-    public int OpenState;
 }
 
 /// <summary>A scroll on which a character stands.</summary>

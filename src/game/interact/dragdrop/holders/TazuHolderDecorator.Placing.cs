@@ -8,7 +8,8 @@ public abstract partial class TazuHolderDecorator
 {
     const float HopSeconds = 0.15f;
 
-    float ScaleRatio => HolderBehaviourCfg.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
+    /// <summary>The factor by which the row scales the contents.</summary>
+    protected float ScaleRatio => HolderBehaviourCfg.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
 
     public virtual Node? SetPlacerOnHolder(
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)

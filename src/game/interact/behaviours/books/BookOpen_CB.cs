@@ -1,0 +1,20 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>A book that is shut while it stands in a bookcase, and falls open when it is taken out.</summary>
+[Needs(Shut, Opened)]
+public sealed class BookOpen_CB(ITazuUnit inner, int behaviourId) : AbsBookOpen_CB(inner, behaviourId)
+{
+    const string Shut = "img", Opened = "opened";
+
+    protected override void TryToClose() => Show(Ebook.CLOSE);
+
+    protected override void TryToOpen() => Show(Ebook.OPEN);
+
+    void Show(Ebook look)
+    {
+        state = look;
+        (Find(Shut).Active, Find(Opened).Active) = (look == Ebook.CLOSE, look == Ebook.OPEN);
+    }
+}
+
+public class BookDirty(int behaviourID) : BookBaseDirty(behaviourID);

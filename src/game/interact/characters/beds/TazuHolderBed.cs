@@ -1,0 +1,69 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A bed: whoever is put in lies down, falls asleep and snores.</summary>
+/// <remarks>The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them.</remarks>
+[TakesNoTouch]
+[Reads("angle", nameof(tazuHolderBehaviourItem.relatedStrVals))]
+public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    const float SecondsToLieDown = 0.3f;
+
+    [Sound] static readonly int[] Snores = [5043, 5042];
+
+    AudioClipBase? waterClip;
+
+    float Angle => HolderBehaviourCfg.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        AtEnd(StopSnoring);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        // The placement comes first: it throws the last sleeper out, and that stops the snoring.
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) StartSnoring();
+        return holdRoot;
+    }
+
+    /// <summary>Lying down takes its time even while the scene is being loaded.</summary>
+    protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
+    {
+        var feet = placer.DropNodeOffset * placer.Outermost.DefaultScale.AsVector2() * ScaleRatio;
+        var place = new Vector3(TazuInteractUtils.GetPointRotByPointPos(-feet, Vector2.Zero, Angle), 0);
+        Settle(placer, place, ifImmediately: false, view => new Sequence(view)
+            .Append(view.MoveLocal(place, SecondsToLieDown).SetEase(Ease.OutQuad))
+            .Join(view.TurnLocalTo(Angle, SecondsToLieDown).SetEase(Ease.OutQuad)));
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        if (pickUp.value == UnitIndex) StopSnoring();
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
+
+    protected override void SetRoleExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_AS_LYING_STATE, index);
+
+    protected override void SetRoleExitExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, index);
+
+    void StartSnoring()
+    {
+        StopSnoring();
+        waterClip = Extensions.PlaySound(Snores[World.Current.Random.Next(Snores.Length)], handleType: EAudioFinHandleType.Circulate);
+    }
+
+    protected void StopSnoring()
+    {
+        Extensions.StopSound(waterClip);
+        waterClip = null;
+    }
+}
+
+public class RoleBedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);

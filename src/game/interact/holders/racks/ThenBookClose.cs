@@ -1,0 +1,25 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A bookcase: each of its books has a place of its own, and is shut when it is put there.</summary>
+[TakesNoTouch]
+public sealed class ThenBookClose(ITazuUnit inner, int behaviourId) : TazuHolderMultiPointsWithRot(inner, behaviourId)
+{
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        Send(Events.TRY_TO_OPENCLOSE_BOOK, new(placer.UnitIndex, Ebook.CLOSE));
+        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+    }
+
+    /// <summary>Opens every book that is picked up in the scene, from whichever holder.</summary>
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        Send(Events.TRY_TO_OPENCLOSE_BOOK, new(pickUp.key, Ebook.OPEN));
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
+}
+
+public class Books_HolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);

@@ -1,0 +1,54 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A seat that rocks and creaks for as long as somebody is in it.</summary>
+[TakesNoTouch]
+public sealed class RotateHolder(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    const float Tilt = 10, SecondsOfSwing = 2;
+
+    [Sound] const int Creaking = 2208;
+
+    Tween? tweener;
+    AudioClipBase? clipBase;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        AtEnd(Stop);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        // The placement comes first: it throws the last rider out, and that stops the seat.
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) Rock();
+        return holdRoot;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        base.RemovePlacerFromHolderHandle(pickUp);
+        if (pickUp.value != UnitIndex) return;
+        Stop();
+        View.LocalAngle = 0;
+    }
+
+    void Rock()
+    {
+        Stop();
+        clipBase = Extensions.PlaySound(Creaking, handleType: EAudioFinHandleType.Circulate, playType: EAudioPlayType.Unique);
+        tweener = View.TurnLocalTo(-Tilt, SecondsOfSwing / 2).SetEase(Ease.InOutCubic)
+            .OnComplete(() => tweener = View.TurnLocalTo(Tilt, SecondsOfSwing).SetEase(Ease.InOutCubic).Endless(Loop.Yoyo));
+    }
+
+    void Stop()
+    {
+        tweener?.Kill();
+        Extensions.StopSound(clipBase);
+        clipBase = null;
+    }
+}

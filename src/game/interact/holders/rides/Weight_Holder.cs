@@ -1,0 +1,56 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Baby scales: the tray sinks and the needle turns, by the same amount whatever is put on them.</summary>
+[TakesNoTouch]
+[Needs(Tray, Needle)]
+public sealed class Weight_Holder(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    const string Tray = "holdRoot", Needle = "point";
+
+    /// <summary>The tray's local height and the needle's angle under a load.</summary>
+    const float LoadedY = 0.44f, LoadedAngle = -30;
+
+    const float SecondsToSettle = 0.8f;
+
+    [Sound] const int Stretch = 2203;
+
+    Node hoodroot = null!, point = null!;
+    Tween? holdtweener, pointtweener;
+
+    /// <summary>The tray's local height while it is empty.</summary>
+    float oldY;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        (hoodroot, point) = (Find(Tray), Find(Needle));
+        oldY = hoodroot.LocalPosition.Y;
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        // The placement comes first: it throws the last load out, and that sends the needle back.
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (!ifLoadDirtyState) Extensions.PlaySound(Stretch, playType: EAudioPlayType.Unique);
+        Swing(LoadedY, LoadedAngle);
+        return holdRoot;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        base.RemovePlacerFromHolderHandle(pickUp);
+        if (pickUp.value == UnitIndex) Swing(oldY, 0);
+    }
+
+    void Swing(float trayY, float needleAngle)
+    {
+        holdtweener?.Kill();
+        pointtweener?.Kill();
+        holdtweener = hoodroot.MoveLocalY(trayY, SecondsToSettle);
+        pointtweener = point.TurnLocalTo(needleAngle, SecondsToSettle);
+    }
+}
