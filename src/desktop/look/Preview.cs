@@ -80,7 +80,8 @@ sealed class Preview : IDisposable
         var parts = clip.Split('@');
         var name = parts[0];
         var seconds = parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 0;
-        if (subject.GetBelow<Armature>()?.Play(name) != true) Log.Error($"{subject.Name} has no clip {name}");
+        if (subject.GetAllBelow<Animator>().FirstOrDefault(each => each.Clips.Find(name) != null) is { } animator) animator.Play(name);
+        else if (subject.GetBelow<Armature>()?.Play(name) != true) Log.Error($"{subject.Name} has no clip {name}");
         for (var tick = 0; tick <= seconds / Clock.TickLength; tick++) world.Tick();
     }
 

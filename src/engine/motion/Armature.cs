@@ -4,10 +4,10 @@ namespace QuorrinWorld.Engine;
 /// Plays named clips on a drawing: the drawing's layers are the bones, and its parts with several looks are the slots. The whole
 /// drawing has one draw order.
 /// </summary>
-/// <remarks>Written as <c>armature clips=address play=idle reach=bodyRoot</c>.</remarks>
+/// <remarks>Written as <c>armature clips=address play=idle reach=bodyRoot manner=shy</c>.</remarks>
 public sealed class Armature : SortingGroup, IPlaysClips
 {
-    string address = "", first = "", reach = "";
+    string address = "", first = "", reach = "", manner = "";
     ClipSet? set;
     ClipPlayer? player;
 
@@ -78,6 +78,7 @@ public sealed class Armature : SortingGroup, IPlaysClips
     {
         base.Read(settings);
         (address, first, reach) = (settings.Text("clips"), settings.Text("play"), settings.Text("reach"));
+        manner = settings.Text("manner");
     }
 
     ClipPlayer Player => player ??= MakePlayer();
@@ -89,7 +90,7 @@ public sealed class Armature : SortingGroup, IPlaysClips
     {
         var from = Node;
         while (reach != "" && from.Name != reach && from.Parent != null) from = from.Parent;
-        player = new ClipPlayer(Clips, Node, from, Tell);
+        player = new ClipPlayer(manner == "" ? Clips : Clips.InManner(manner), Node, from, Tell);
         if (first != "") Play(first);
         return player;
     }

@@ -60,5 +60,14 @@ public sealed class ClipSet
     /// <summary>Parses a clips file. Each faulty line is reported with its number and skipped.</summary>
     public static ClipSet Parse(string text, Action<int, string> complain) => new ClipReader(complain).Read(text);
 
+    /// <summary>The same set, in which a clip "walk.proud" takes the place and the name of "walk" when the manner is "proud".</summary>
+    public ClipSet InManner(string manner)
+    {
+        var own = new OrderedDictionary<string, Clip>(clips);
+        foreach (var name in Names)
+            if (Find($"{name}.{manner}") is { } clip) own[name] = clip with { Name = name };
+        return new ClipSet(own, Properties);
+    }
+
     public Clip? Find(string name) => clips.GetValueOrDefault(name);
 }

@@ -12,6 +12,7 @@ Colours are rows of kit.svg; `pale_denim` is denim one tone lighter. All parts a
 hair in plum, the rest in denim, butter and poppy, which the colours at the end of a line replace in this order.
 `arms`, `legs` and `cheeks` take a colour only, where it differs from the body's. The faces of faces.svg come by themselves.
 
+    manner shy                   it idles and sleeps by `moren.shy` and `shuijiao.shy` of cast.clips
     habit tail wag               the node `tail` always plays `wag` of habits.clips
     says  7113 7313              its sounds when it is picked up, and when something tastes good
 
@@ -34,8 +35,8 @@ SVG, _, INKSCAPE = ("{%s}" % space for space in SPACES)
 LABEL = INKSCAPE + "label"
 
 # Where the parts of a drawing go. Garments are drawn limb by limb and go to the `clothes` of each.
-HEAD = "bodyRoot/head/db_head"
-PLACES = {"kind": "bodyRoot", "tail": "bodyRoot/body/body", "sign": "bodyRoot/body/body/unit/clothes"}
+HEAD, TRUNK = "bodyRoot/head/db_head", "bodyRoot/body/body"
+PLACES = {"kind": "bodyRoot", "tail": TRUNK, "soles": TRUNK, "sign": f"{TRUNK}/unit/clothes"}
 GARMENTS = ("top", "feet")
 FACE = ("mei", "yan", "zui")                        # brows, eyes, mouth: each shows one of its looks
 SOFT = ("l_ear", "r_ear", "tail")                   # swing when somebody is carried
@@ -135,7 +136,7 @@ class Character(Drawing):
         self.colours[BLUSH] = self.row[2] if kind == "person" else mix(self.row[0], "#F57B74", .5)
         self.colours |= DARKER if body in DARKEST else {}
         self.habits = {}
-        self.says = None
+        self.says = self.manner = None
         paint(self.root, self.colours)
         self.put("kind", kind)
 
@@ -147,12 +148,16 @@ class Character(Drawing):
             self.colours[BLUSH] = row(name, "colours")[2]
         elif key == "habit":
             self.habits[name] = rows[0]
+        elif key == "manner":
+            if f"\nmoren.{name} " not in (HERE.parent / "cast.clips").read_text():
+                sys.exit(f"cast.clips has no manner called {name}")
+            self.manner = name
         elif key == "says":
             self.says = name, *rows
         else:
             colours = dict(self.colours)
             for old, new in zip(("denim", "butter", "poppy"), rows):
-                colours |= zip(ROWS["colours"][old], row(new, "colours", "fur", "hair"))
+                colours |= zip(ROWS["colours"][old], row(new, "colours", "fur", "hair", "skin"))
             self.merge(DRAWINGS[key], name, colours, key)
 
     def merge(self, drawing, name, colours, key):
@@ -203,11 +208,11 @@ def write(root, path):
 
 
 def write_tree(character, path):
-    """What the drawing can't say: a voice, the face with its clips, whatever is soft, and habits."""
+    """What the drawing can't say: a voice, its poses, the face with its clips, whatever is soft, and habits."""
     words = {"/": ["DraggerRole lifted=%s eats=%s" % character.says]} if character.says else {}
-    words |= {HEAD: ["armature clips=cast reach=bodyRoot"]}
+    words |= {"bodyRoot": ["animator clips=poses"], HEAD: [f"armature clips=cast reach=bodyRoot manner={character.manner}"]}
     for name in dict.fromkeys((*SOFT, *character.habits)):
-        for place in (f"{HEAD}/{name}", f"{PLACES['tail']}/{name}"):
+        for place in (f"{HEAD}/{name}", f"{TRUNK}/{name}"):
             if find(character.root, place) is not None:
                 words[place] = ["soft"] if name in SOFT else []
                 if habit := character.habits.get(name):

@@ -16,6 +16,8 @@ public partial class TazuRoleView
         public const float ANIM_IDLE_LEG_ROTATION = 0;
         public const float ANIM_SEATED_L_LEG_ROTATION = -22.08f;
 
+        const string SeatedPose = "sit", StandingPose = "stand";
+
         /// <summary>Ends sitting, lying and hanging, and puts limbs and face at rest.</summary>
         public virtual void SetAsIdleState()
         {
@@ -30,20 +32,20 @@ public partial class TazuRoleView
                 head.PlayIdleAnim();
             }
             RemoveSleepEffect();
-            LetLegsSwing(true);
+            PoseLegs();
         }
 
         public virtual void SetAsSeatedState()
         {
             ifSeated = true;
             Turn(Legs, ANIM_SEATED_L_LEG_ROTATION);
-            LetLegsSwing(false);
+            PoseLegs();
         }
 
         public virtual void StandupFromSeatedState()
         {
             ifSeated = false;
-            LetLegsSwing(true);
+            PoseLegs();
         }
 
         public virtual void SetAsLyingState()
@@ -88,9 +90,11 @@ public partial class TazuRoleView
             limbs[EBodyDirection.Right].BodyRoot.LocalAngle = -left;
         }
 
-        void LetLegsSwing(bool isAllowed)
+        /// <summary>Seated legs don't swing, and a drawing that has poses stretches them out.</summary>
+        void PoseLegs()
         {
-            foreach (var leg in Legs.Values) leg.ifInertiaValid = isAllowed;
+            foreach (var leg in Legs.Values) leg.ifInertiaValid = !ifSeated;
+            BodyRoot.Get<Animator>()?.Play(ifSeated ? SeatedPose : StandingPose);
         }
 
         void ShowSleepEffect()
