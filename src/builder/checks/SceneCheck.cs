@@ -20,9 +20,15 @@ sealed class SceneCheck(Tables tables, Faults faults)
         var order = new List<MadeRow<tazuUnitItem>>();
         foreach (var unit in scene.Row.sceneUnits) Add(unit, order);
         for (var i = 0; i < order.Count; i++)
+        {
             foreach (var behaviour in order[i].Written.Behaviours)
-                foreach (var sender in SendersOf(behaviour))
+            {
+                foreach (var sender in NamedBy<ListensToAttribute>(behaviour))
                     if (WhatIsWrong(i, sender) is { } fault) faults.Add(behaviour.Source, $"{order[i].Written} listens to {fault}");
+                foreach (var listener in NamedBy<SendsToAttribute>(behaviour).Except(order.Take(i + 1).Select(unit => unit.Row.id)))
+                    faults.Add(behaviour.Source, $"{order[i].Written} must stand after unit {listener} in {scene.Written}");
+            }
+        }
 
         string? WhatIsWrong(int listenerAt, int sender)
         {
@@ -43,9 +49,9 @@ sealed class SceneCheck(Tables tables, Faults faults)
                 Add(UnitCheck.FirstNumber(held), order);
     }
 
-    IEnumerable<int> SendersOf(WrittenRow behaviour)
+    IEnumerable<int> NamedBy<T>(WrittenRow behaviour) where T : ReadsAttribute
     {
-        if (behaviour.BehaviourClass?.GetCustomAttributes<ListensToAttribute>() is not { } fields) yield break;
+        if (behaviour.BehaviourClass?.GetCustomAttributes<T>() is not { } fields) yield break;
         if (tables.Find(behaviour.Kind.RowType, behaviour.Id) is not { } row) yield break;    // the row has a fault already
         foreach (var field in fields)
             foreach (var unit in Units(row.GetType().GetProperty(field.Field)!.GetValue(row)))

@@ -104,6 +104,7 @@ sealed class Painter
                 ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size))
                 : frame;
             Blend(command.Blending);
+            if (command.MaskCount > 0) cutSprites!.Erase(command.Blending == Blending.Erase);
             foreach (var part in parts)
                 if (LimitTo(area, part)) Draw(command);
         }

@@ -13,7 +13,7 @@ sealed class SpriteShader
 
     readonly GL gl;
     readonly ShaderProgram program;
-    readonly int view, layerSide, maskCount, maskTurn, maskShift, maskArea;
+    readonly int view, layerSide, maskCount, maskTurn, maskShift, maskArea, eraserGrain;
 
     public SpriteShader(GL gl, bool canCut)
     {
@@ -22,6 +22,7 @@ sealed class SpriteShader
         (view, layerSide) = (program.Place("view"), program.Place("layerSide"));
         (maskCount, maskTurn) = (program.Place("maskCount"), program.Place("maskTurn"));
         (maskShift, maskArea) = (program.Place("maskShift"), program.Place("maskArea"));
+        eraserGrain = program.Place("eraserGrain");
         program.Use();
         gl.Uniform1(program.Place("grain"), 1);
     }
@@ -37,6 +38,9 @@ sealed class SpriteShader
         gl.Uniform4(view, scale.X, scale.Y, offset.X, offset.Y);
         gl.Uniform1(layerSide, (float)pages.LayerSide);
     }
+
+    /// <summary>Whether the next quads show the pictures of their masks in place of their own colour.</summary>
+    public void Erase(bool erases) => gl.Uniform1(eraserGrain, erases ? Picture.UsualGrain : 0);
 
     public void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks, PageStore pages)
     {

@@ -38,6 +38,9 @@ public enum Blending
     /// <summary>Ordinary alpha blending.</summary>
     Over,
 
+    /// <summary>Like <see cref="Over"/>, but in the colours of the mask's own picture, which wipes out what was drawn on it.</summary>
+    Erase,
+
     /// <summary>Multiplies, which darkens.</summary>
     Shade,
 

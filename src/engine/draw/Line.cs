@@ -38,6 +38,7 @@ public sealed class Line : Renderer
         EndWidth = settings.Length("end", EndWidth);
         Color = settings.Color("color", Color.White);
         InWorldSpace = settings.Has("world");
+        if (settings.Has("erases")) Material = Material.Eraser;
     }
 
     protected internal override Component CopyFor(Node node)

@@ -7,6 +7,7 @@ public enum Shader
 {
     Sprite,
     Line,
+    Eraser,
     Particle,
     Shade,
     Light,
@@ -20,6 +21,7 @@ public sealed class Material(Shader shader)
 {
     public static readonly Material Sprite = new(Shader.Sprite);
     public static readonly Material Line = new(Shader.Line);
+    public static readonly Material Eraser = new(Shader.Eraser);
     public static readonly Material Particle = new(Shader.Particle);
     public static readonly Material Shade = new(Shader.Shade);
     public static readonly Material Light = new(Shader.Light);
@@ -30,6 +32,7 @@ public sealed class Material(Shader shader)
 
     internal Blending Blending => Shader switch
     {
+        Shader.Eraser => Blending.Erase,
         Shader.Shade => Blending.Shade,
         Shader.Light => Blending.Light,
         _ => Blending.Over,

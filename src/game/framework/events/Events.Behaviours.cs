@@ -40,6 +40,10 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, TazuIndex>> ANALYTIC_CINEMA_CONE_ADD_CREAM =
         new(ZRGameEvent.ANALYTIC_CINEMA_CONE_ADD_CREAM);
 
+    /// <summary>From a tray of brushes that is being built: the unit id of its board, and itself.</summary>
+    public static readonly GameEvent<DKValue<int, DrawingBoardBrushes_CB>> REGISTER_DRAWINGBOARD_BRUSHES =
+        new(ZRGameEvent.REGISTER_DRAWINGBOARD_BRUSHES);
+
     /// <summary>To all clocks: set the hands to the time of day.</summary>
     public static readonly GameEvent SYNCRONIZE_TIME = new(EGameEvent.SYNCRONIZE_TIME);
 

@@ -9,7 +9,7 @@ public class SaveLayoutTests : PlayTest
 {
     const int Room = 1, Attic = 2, Cup = 101, Bear = 111001, Shelf = 2006001, Lift = 2090001;
 
-    static readonly SaveEntry<List<Vector3>> Drawing = new("scene/drawingboard/101.dat", "linedata");
+    static readonly SaveEntry<List<Vector3>> Drawing = new("scene/board/101.dat", "lines");
 
     public SaveLayoutTests()
     {

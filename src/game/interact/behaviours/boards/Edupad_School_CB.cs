@@ -83,6 +83,13 @@ public sealed class Edupad_School_CB(ITazuUnit inner, int behaviourId) : TazuCus
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         hit.value.Shape != colValid;
 
+    /// <summary>Of tiles that overlap, the finger takes the one that is seen. Less than 1 is added, so no other unit is overtaken.</summary>
+    public override float GetSelectPriority(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)
+    {
+        var height = opOrders.FindIndex(index => Allpads[index].colpad == hit.value.Shape) + 1;
+        return base.GetSelectPriority(hit, hits) + height / (opOrders.Count + 1f);
+    }
+
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
         foreach (var sprite in backdrop) sprite.Order = baseOrder + 1;

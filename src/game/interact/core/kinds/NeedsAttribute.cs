@@ -55,6 +55,9 @@ public class ReadsAttribute(string word, string field, Type? what = null) : Attr
 /// </summary>
 public sealed class ListensToAttribute(string word, string field) : ReadsAttribute(word, field, typeof(Data.tazuUnitItem));
 
+/// <summary>A field with the units that must hear what this behaviour sends while it is built, and so must stand before its unit.</summary>
+public sealed class SendsToAttribute(string word, string field) : ReadsAttribute(word, field, typeof(Data.tazuUnitItem));
+
 /// <summary>This class's <c>CanBeSelected</c> refuses all touches, also for the behaviours that stand before it in the row.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class TakesNoTouchAttribute : Attribute;

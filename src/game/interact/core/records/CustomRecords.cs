@@ -102,12 +102,6 @@ public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(beh
     public List<int> showfun = [];
 }
 
-/// <summary>Which brush is in the hand; -1 for none.</summary>
-public class DrawingboardBrushesCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int curBrush = -1;
-}
-
 /// <summary>Which figure stands on a cake.</summary>
 public class FigureCakeBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {

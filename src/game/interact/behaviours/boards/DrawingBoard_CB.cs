@@ -1,0 +1,162 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A board to draw on: while a brush of its tray is up, each stroke of a finger leaves a line, and the lines stay.</summary>
+[Needs("linetmpl", "base", "cover", "board"), Needs<TouchShape>("base"), Needs<SpriteMask>("cover")]
+[Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
+public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    /// <summary>Draw orders that are kept for lines, so that a new line seldom renumbers the units in front of the board.</summary>
+    protected const int LINE_ORDER = 500;
+
+    /// <summary>Pixels that the finger must move for another point.</summary>
+    const float MOVE_THRESHOLD = 2;
+
+    protected Node linetmpl = null!, board = null!;
+    protected TouchShape colBoard = null!;
+    protected Sprite rootSp = null!;
+    protected SpriteMask mask = null!;
+
+    Sprite[] backdrop = [];
+    AudioClipBase? lineClip;
+    Vector2 curPos;
+    bool isRestored, isDrawing;
+
+    /// <summary>The space in which the points of a line are kept.</summary>
+    public enum ELineType
+    {
+        World_Axis,
+        Local_Axis,
+    }
+
+    public virtual ELineType LineType => ELineType.World_Axis;
+
+    /// <summary>The tray; null until one has registered.</summary>
+    public DrawingBoardBrushes_CB? Brushes { get; protected set; }
+
+    /// <summary>All lines, the oldest and lowest first.</summary>
+    public List<LineItem> AllLines { get; } = [];
+
+    /// <summary>What the lines of each brush are copied from.</summary>
+    public List<Node> LineTmpls { get; } = [];
+
+    /// <summary>The line that was begun or restored last.</summary>
+    public LineItem? Curline { get; private set; }
+
+    public override void InitBehaviour()
+    {
+        (linetmpl, board) = (Find("linetmpl"), Find("board"));
+        LineTmpls.AddRange(linetmpl.Children);
+        rootSp = Find("base").GetOrAdd<Sprite>();
+        colBoard = Find("base").Get<TouchShape>()!;
+        mask = Find("cover").Get<SpriteMask>()!;
+        backdrop = [.. View.GetAllBelow<Sprite>(inactiveToo: true).Where(sprite => sprite != rootSp)];
+        GenerateDirty();
+
+        FollowFinger(start: OnBeginDrag, drag: OnDrag, end: OnEndDrag, on: colBoard.Node);
+        On(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
+        OnSceneReady(() => isRestored = true);
+        On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, BeforeSaveSceneDirtyHandle);
+        AtEnd(StopBrushSound);
+    }
+
+    protected virtual void RegisterBrushesHandle(DKValue<int, DrawingBoardBrushes_CB> tray)
+    {
+        if (tray.key == TazuUnitCfg.id) Brushes = tray.value;
+    }
+
+    /// <summary>A save before the scene is ready would put an empty drawing in the place of the child's.</summary>
+    void BeforeSaveSceneDirtyHandle(int scene)
+    {
+        if (isRestored && UnitInScene?.TazuSceneCfg.id == scene) Save();
+    }
+
+    /// <summary>While no brush is up, a finger on the board pulls the room.</summary>
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        Brushes?.ActiveBrush != null && hit.value.Shape == colBoard && base.CanBeSelected(hit, hits);
+
+    protected virtual void OnBeginDrag(TazuGesture gesture)
+    {
+        if (Brushes?.ActiveBrush is not { } brush) return;
+        if (Brushes.curBrush < Row.relatedIntVals.Length)
+            lineClip = Extensions.PlaySound(Row.relatedIntVals[Brushes.curBrush], handleType: EAudioFinHandleType.Circulate);
+        isDrawing = AddLine(brush.lineIndex) != null;
+        TazuInteractManager.Instance.CurScene?.ReorderFromBegin();
+    }
+
+    protected virtual void OnDrag(TazuGesture gesture)
+    {
+        if (!isDrawing || Brushes?.ActiveBrush == null) return;
+        if (Vector2.Distance(curPos, gesture.ScreenPos) <= MOVE_THRESHOLD) return;
+        curPos = gesture.ScreenPos;
+        var area = mask.Bounds;
+        Curline!.AddNode(Vector2.Clamp(gesture.WorldPos, area.Min, area.Max));
+    }
+
+    protected virtual void OnEndDrag(TazuGesture gesture)
+    {
+        isDrawing = false;
+        StopBrushSound();
+    }
+
+    void StopBrushSound()
+    {
+        Extensions.StopSound(lineClip);
+        lineClip = null;
+    }
+
+    /// <summary>Begins a line without points on top of the others. Null when the board has no such template.</summary>
+    public LineItem? AddLine(int lineIndex)
+    {
+        if (LineTmpls.ElementAtOrDefault(lineIndex)?.Clone(board) is not { } root) return null;
+        root.LocalPosition = Vector3.Zero;
+        root.Active = true;
+        AllLines.Add(Curline = new LineItem(this, lineIndex, root));
+        return Curline;
+    }
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder) => ReOrder(baseOrder, ifSaveOrder, overSurface: null);
+
+    /// <param name="overSurface">A picture between the surface and the lines. All other pictures lie behind the surface.</param>
+    protected void ReOrder(int baseOrder, bool ifSaveOrder, Sprite? overSurface)
+    {
+        foreach (var sprite in backdrop) sprite.Order = baseOrder + 1;
+        var order = mask.BackOrder = rootSp.Order = baseOrder + 2;
+        if (overSurface != null) overSurface.Order = ++order;
+        foreach (var item in AllLines) item.line.Order = ++order;
+        mask.FrontOrder = Math.Max(order, baseOrder + 2 + LINE_ORDER);
+        if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, mask.FrontOrder);
+    }
+
+    /// <summary>One stroke.</summary>
+    public sealed class LineItem
+    {
+        internal LineItem(DrawingBoard_CB board, int lineIndex, Node root)
+        {
+            (Board, this.lineIndex, Root) = (board, lineIndex, root);
+            line = root.GetOrAdd<Line>();
+            line.InWorldSpace = board.LineType == ELineType.World_Axis;
+            line.Points.Clear();
+        }
+
+        public DrawingBoard_CB Board { get; }
+
+        /// <summary>The index of its template.</summary>
+        public int lineIndex { get; }
+
+        public Node Root { get; }
+
+        public Line line { get; }
+
+        /// <summary>The points as they are saved.</summary>
+        public Vector3[] Nodes => [.. line.Points.Select(point => new Vector3(point, line.InWorldSpace ? Root.Position.Z : 0))];
+
+        public void AddNode(Vector2 worldPos) => line.Points.Add(line.InWorldSpace ? worldPos : Root.PointToLocal(worldPos));
+
+        /// <summary>Adds points as they were saved.</summary>
+        public void AddNodes(Vector3[] nodes) => line.Points.AddRange(Array.ConvertAll(nodes, node => node.AsVector2()));
+    }
+}

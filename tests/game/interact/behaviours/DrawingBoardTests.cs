@@ -1,0 +1,222 @@
+using System.Numerics;
+using System.Text;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+public class DrawingBoardTests : PlayTest
+{
+    const int Classroom = 1, Foyer = 2, Blackboard = 1001, Chalks = 1002, Wall = 1003, Pens = 1004, Scratch = 7;
+    const string File = "scene/drawingboard/1001.dat";
+
+    static readonly Vector2 White = new(-2, -3), Sponge = new(0, -3), Broken = new(2, -3);
+
+    const string Rows = """
+        audio 7 scratch
+        scene 1 Classroom drawing=room range=-1920,1920
+          unit 1001 blackboard drawing=board
+            custom DrawingBoardSp 40 sounds=scratch
+          unit 1002 chalks drawing=tray at=0,300 order=1
+            custom DrawingBoard_Brush 40 board=blackboard
+        scene 2 Foyer drawing=room range=-1920,1920
+          unit 1003 wall drawing=board
+            custom DrawingBoard 40
+          unit 1004 pens drawing=tray at=0,300 order=1
+            custom DrawingBoard_Brush 41 board=wall
+        """;
+
+    public DrawingBoardTests()
+    {
+        const string Slate = """<rect x="-300" y="-200" width="600" height="400"/>""";
+        Draw("room");
+        Draw("board", $"""
+            <g inkscape:label="base">{Slate}<polygon class="collider" points="-300,-200 300,-200 300,200 -300,200"/></g>
+            <g inkscape:label="base1"><circle r="9"/></g><g inkscape:label="cover">{Slate}</g>
+            <g inkscape:label="board"/><g inkscape:label="linetmpl" display="none"/>
+            """);
+        Write("board.tree", "cover mask\nlinetmpl\n  sponge line world inside wide=60 erases\n  white line world inside wide=10\n");
+        Draw("tray", $"""<g inkscape:label="brushes">{Brush(1, -200)}{Brush(0, 0)}{Brush(9, 200)}</g>""");
+        Write("tray.tree", "brushes/1 animator clips=tray\nbrushes/0 animator clips=tray\nbrushes/9 animator clips=tray\n");
+        Write("tray.clips", string.Concat(Clip("unselect", ""), Clip("select", "then=selected"), Clip("selected", "")));
+        Write("scratch.wav", Wav.File(Mixer.SampleRate, _ => 0));
+        Write("room.rows", Rows);
+        Build();
+        Open();
+        Enter(Classroom);
+    }
+
+    static string Brush(int line, int x) => $"""
+        <g inkscape:label="{line}" transform="translate({x} 0)">
+          <polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/><g inkscape:label="stick"/>
+        </g>
+        """;
+
+    static string Clip(string name, string next) => $"{name} .2 once {next}\nat 0 .2\nstick y 0 1\n\n";
+
+    static DrawingBoard_CB Board => Game.CurScene!.SceneUnitDict.Values.First().GetTargetBehaviourDecorator<DrawingBoard_CB>()!;
+
+    static string[] BrushStates => [.. Board.Brushes!.AllBrushes.Select(brush => brush.Root.Get<Animator>()!.State)];
+
+    static List<(int, Vector2)> Picture => [.. Board.AllLines.SelectMany(item => item.line.Points.Select(at => (item.lineIndex, at)))];
+
+    string SavedText => Encoding.UTF8.GetString(World.Saves.Files[File]);
+
+    void Stroke(float y = 0) => Drag(new Vector2(-1, y), new Vector2(1, y));
+
+    [Theory]
+    [InlineData(Classroom)]
+    [InlineData(Foyer)]
+    public void A_drawing_and_the_lifted_brush_are_there_after_a_visit_and_after_a_restart(int scene)
+    {
+        Enter(scene);
+        Tap(White);
+        Stroke();
+        Tap(Sponge);
+        Stroke(y: 1);
+        var drawn = Picture;
+        Assert.Equal([1, 0], drawn.Select(point => point.Item1).Distinct());
+
+        Leave();
+        Enter(scene);
+        Assert.Equal(drawn, Picture);
+
+        Reopen();
+        Enter(scene);
+        Ticks(40);
+        Assert.Equal(drawn, Picture);
+        Assert.Equal(["unselect", "selected", "unselect"], BrushStates);
+        Assert.Equal([Blending.Over, Blending.Erase],
+            World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0).Select(run => run.Blending));
+    }
+
+    [Fact]
+    public void Without_a_brush_a_finger_on_the_board_pulls_the_room()
+    {
+        Tap(White);
+        Tap(White);
+        Stroke();
+        Ticks(40);
+        Assert.Empty(Board.AllLines);
+        Assert.NotEqual(0, Game.TazuCam.Node.Position.X);
+        Assert.DoesNotContain("selected", BrushStates);
+    }
+
+    [Fact]
+    public void A_stroke_runs_along_the_edge_and_sounds_until_it_ends()
+    {
+        Tap(White);
+        var finger = Finger().Press(OnScreen(new(0, 0))).Move(OnScreen(new(1, 0))).Move(OnScreen(new(5, 1)));
+        Ticks(90);
+        Assert.Contains(Scratch, Sounds);
+        Assert.Equal(2, Picture.Count);
+        Assert.Equal(0, Vector2.Distance(new(3, 1), Picture[^1].Item2), tolerance: 0.02f);
+
+        Finger(1).Press(OnScreen(White)).LetGo();
+        finger.LetGo();
+        Assert.DoesNotContain(Scratch, Sounds);
+    }
+
+    [Fact]
+    public void A_brush_without_a_template_draws_nothing_and_leaves_the_last_line_alone()
+    {
+        Tap(White);
+        Stroke();
+        var drawn = Picture;
+        Tap(Broken);
+        Stroke(y: 1);
+        Assert.Equal(drawn, Picture);
+    }
+
+    [Fact]
+    public void However_fast_the_brushes_are_tapped_the_one_that_is_up_is_the_one_that_draws()
+    {
+        var random = TestRun.NewRandom();
+        for (var round = 0; round < 40; round++)
+        {
+            for (var taps = random.Next(1, 5); taps > 0; taps--)
+            {
+                Tap(random.Next(2) == 0 ? White : Sponge);
+                Ticks(random.Next(16));
+            }
+            Ticks(70);
+            Assert.Equal(Enumerable.Range(0, 3).Select(place => place == Board.Brushes!.curBrush ? "selected" : "unselect"), BrushStates);
+        }
+    }
+
+    [Theory]
+    [InlineData(Classroom, Chalks)]
+    [InlineData(Foyer, Pens)]
+    public void The_last_of_600_lines_is_painted_behind_the_tray_and_nothing_allocates(int scene, int tray)
+    {
+        Enter(scene);
+        for (var i = 0; i < 599; i++) Board.AddLine(1)!.AddNodes([Vector3.Zero, Vector3.One]);
+        Tap(White);
+        Stroke();
+        Ticks(90);
+
+        var cut = World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0).Sum(run => run.QuadCount);
+        Assert.True(cut > 599 * 3, $"{cut} quads");
+        Assert.True(Board.Curline!.line.Order < Unit(tray).RenderOrder.OrderMin);
+        Assert.Equal(0, Allocations.LeastOf(() => { World.Tick(); World.Drawing.Show(Game.TazuCam); }));
+    }
+
+    [Fact]
+    public void The_file_lists_each_line_with_its_points_and_the_records_only_name_the_board()
+    {
+        Leave();
+        Assert.Equal("linedata:[]\n", SavedText);
+
+        Enter(Classroom);
+        Board.AddLine(1)!.AddNodes([new(1.5f, -0.25f, 0)]);
+        Board.AddLine(0);
+        var z = Board.Curline!.Root.Position.Z;
+        Leave();
+        Assert.Equal($$"""linedata:[{"lineIndex":1,"linenodes":[{"x":1.5,"y":-0.25,"z":{{z}}}]},{"lineIndex":0,"linenodes":[]}]""",
+            SavedText.TrimEnd());
+        Assert.DoesNotContain("linenodes", Encoding.UTF8.GetString(World.Saves.Files[SaveFiles.SceneRecordsPath]));
+    }
+
+    [Fact]
+    public void A_save_while_the_scene_is_being_built_keeps_the_drawing()
+    {
+        Tap(White);
+        Stroke();
+        Leave();
+        var saved = SavedText;
+
+        var index = TazuIndex.IndexDict[Blackboard][0];
+        Enter(Classroom);
+        Game.DeleteUnit(index);
+        TazuInteractUtils.Instance.GenerateNewUnit(Blackboard, Game.CurScene, index, ifSceneUnit: true);    // built, not yet restored
+        Assert.True(TazuInteractUtils.Instance.SaveAll());
+        Assert.Equal(saved, SavedText);
+    }
+
+    [Theory]
+    [InlineData("scribble")]
+    [InlineData("other:[]")]
+    [InlineData("linedata:[{\"lineIndex\":1,\"linenodes\":null}]")]
+    [InlineData("linedata:[{\"lineIndex\":1,\"linenodes\":[{\"x\":1e999}]}]")]
+    public void An_unreadable_drawing_is_set_aside_and_the_one_before_it_comes_back(string text)
+    {
+        Tap(White);
+        Stroke();
+        var drawn = Picture;
+        Leave();
+        World.Saves.Save([KeyValuePair.Create(File, Encoding.UTF8.GetBytes(text))]);
+
+        Log.Sink = _ => { };
+        Reopen();
+        Enter(Classroom);
+        Assert.Equal(drawn, Picture);
+        Assert.Single(Directory.GetDirectories(Path.Combine(Folder, SaveSets.FolderName), "damaged-*"));
+    }
+
+    [Fact]
+    public void The_builder_refuses_a_tray_whose_board_does_not_stand_before_it()
+    {
+        Write("room.rows", Rows.Replace("board=blackboard", "board=wall"));
+        Assert.Contains($"must stand after unit {Wall}", Assert.Single(Faults()));
+    }
+}
