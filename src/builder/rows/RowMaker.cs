@@ -53,22 +53,22 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
         if (field.Property.Name == nameof(ITableRow.id)) return row.Id;
         if (field.Property.Name == nameof(tazuUnitItem.behaviourID)) return row.Behaviours.Select(behaviour => behaviour.Id).ToArray();
         if (field.Word == row.Kind.Label && row[field.Word] == null) return row.Name;
-        var what = WhatIsNamed(row, field);
         if (field.Property.PropertyType.IsArray)
         {
             var items = row.Items(field.Word).ToList();
             if (items.Count == 0) return null;
             return field.Property.PropertyType == typeof(int[])
-                ? items.Select(item => Number(item, field.Form, what)).ToArray()
-                : items.Select(item => Text(item, field.Form, what)).ToArray();
+                ? items.Select((item, index) => Number(item, field.Form, WhatIsNamed(row, field, index))).ToArray()
+                : items.Select((item, index) => Text(item, field.Form, WhatIsNamed(row, field, index))).ToArray();
         }
         if (row[field.Word] is not { } setting) return null;
+        var what = WhatIsNamed(row, field, index: 0);
         return field.Property.PropertyType == typeof(int) ? Number(setting, field.Form, what) : Text(setting, field.Form, what);
     }
 
     /// <summary>The class of a behaviour says what the free fields of its row mean.</summary>
-    static Type? WhatIsNamed(WrittenRow row, RowField field) => field.RefersTo
-        ?? row.OwnWords.FirstOrDefault(own => own.Field == field.Property.Name)?.What;
+    static Type? WhatIsNamed(WrittenRow row, RowField field, int index) => field.RefersTo
+        ?? row.OwnWords.FirstOrDefault(own => own.Field == field.Property.Name)?.WhatAt(index);
 
     int Number(Setting setting, Form form, Type? what)
     {

@@ -53,7 +53,7 @@ public static class GameConfig
     [Sound] public const int FAKE_PERSPECTIVE_BOARD_PLACER_AUDIO_ID = 100001;
 
     // Effects
-    public const int EFF_GRILLED = 102;
+    [Effect] public const int EFF_GRILLED = 102;
     [Effect] public const int EFF_COMMON_SMOKE = 103;
     [Effect] public const int EFF_WEARING = 104;
     public const int EFF_STAR = 105;

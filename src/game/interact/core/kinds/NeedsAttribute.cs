@@ -47,6 +47,15 @@ public class ReadsAttribute(string word, string field, Type? what = null) : Attr
     public string Word { get; } = word;
     public string Field { get; } = field;
     public Type? What { get; } = what;
+
+    /// <summary>What the item at an index of a list field names.</summary>
+    public virtual Type? WhatAt(int index) => What;
+}
+
+/// <summary>Gives a word to a list field whose items each name something else: <c>holds=glass,Full,milk</c>.</summary>
+public sealed class ReadsEachAttribute(string word, string field, params Type[] each) : ReadsAttribute(word, field)
+{
+    public override Type? WhatAt(int index) => each.ElementAtOrDefault(index);
 }
 
 /// <summary>

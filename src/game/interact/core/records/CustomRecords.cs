@@ -19,15 +19,6 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public OrderedDictionary<int, int> allindex = [];
 }
 
-/// <summary>How far a cake has got.</summary>
-public class CakeLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? liquidState;
-}
-
-public class CakeContainerCustomDirty(int behaviourID) : CakeLiquidBaseCustomDirty(behaviourID);
-public class CakeLiquidContainerDirt(int behaviourID) : CakeLiquidBaseCustomDirty(behaviourID);
-
 /// <summary>How full a trough is.</summary>
 public class CatchTingsBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
@@ -102,20 +93,7 @@ public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(beh
     public List<int> showfun = [];
 }
 
-/// <summary>Which figure stands on a cake.</summary>
-public class FigureCakeBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? figureState;
-}
-
-public class FigureCakeCustomDirty(int behaviourID) : FigureCakeBaseCustomDirty(behaviourID);
 public class NothingCustomDirty(int behaviourID) : FigureCakeBaseCustomDirty(behaviourID);
-
-/// <summary>The whole food that a piece was cut from; -1 for none.</summary>
-public class FoodWasHiddenCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int insid = -1;
-}
 
 /// <summary>Which game is set up on the sports ground.</summary>
 public class GameCtrlSMCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -142,14 +120,6 @@ public class LiftDoorFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty
 {
     public bool? doorState;
 }
-
-/// <summary>What is in a container, and how full it is.</summary>
-public class LiquidContainerBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? curLiquidType, liquidState, containerType;
-}
-
-public class ImgViewLiquidContainerCustomDirty(int behaviourID) : LiquidContainerBaseCustomDirty(behaviourID);
 
 /// <summary>How full a jug of milk is.</summary>
 public class MilkLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)

@@ -8,8 +8,6 @@ namespace QuorrinWorld.Interact;
 public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class FoodSliceHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class BurgerFoodHolderDirty(int behaviourID) : FoodSliceHolderDirty(behaviourID);
 public class HandleFireDepartmentHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class LawnPhotoShelfHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class MultiPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
@@ -39,9 +37,6 @@ public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(b
 public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
 public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class RoleWearPileClothesHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class ShoppingCartHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class StovePanSuperMarketHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class SuperMarketVendingMachineHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class SwimmingPoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class TruckPumpFireDepartmentHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class WallBasedAreaDropperEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
@@ -128,12 +123,6 @@ public class FloorBasedVerticalBedWithMaskEditModeHolderDirty(int behaviourID) :
 public class GiftPackHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
 {
     public List<int>? LeftPapers;
-}
-
-/// <summary>A stove, which may be on.</summary>
-public class MicroStoveSuperMarketHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID)
-{
-    public bool fireState;
 }
 
 /// <summary>A bed with several states, such as folded and unfolded.</summary>

@@ -19,7 +19,16 @@ public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRo
     /// <summary>The food that this piece was cut from. No unit when there is none, and on a dish, which has several.</summary>
     public TazuIndex OriginFood => (State<ITazuDirty>() as GenFoodSliceRollbackDirty)?.OriginFood ?? default;
 
-    public override void InitBehaviour() => On(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
+    public override void InitBehaviour()
+    {
+        On(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
+
+        // A food that was snatched from a mouth and cut is still reset when the meal is over, without its slice.
+        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+        {
+            if (Origins.Any(origin => origin.InsId == insId)) LetGo(insId);
+        });
+    }
 
     /// <param name="made">The new unit, and the food that it was made of.</param>
     protected virtual void OnHideGenRootFoodUnitHandle(DKValue<TazuIndex, TazuIndex> made)

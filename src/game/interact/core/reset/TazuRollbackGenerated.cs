@@ -35,15 +35,16 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
 
     public override void RollbackTargetUnit(DKValue<int, UnitRollbackData?> data)
     {
-        foreach (var origin in Origins)
-        {
-            RemovePath(UnitIndex.InsId, origin.InsId);
-
-            // An origin whose turn in the reset is still to come must not be destroyed with this unit's nodes.
-            var view = TazuInteractManager.Instance.UnitOf(origin.InsId)?.UnitView.TrsTazu;
-            if (view?.Parent == hideRoot) view.SetParent(UnitInScene?.TazuScene);
-        }
-        Origins = [];
+        foreach (var origin in Origins.ToArray()) LetGo(origin.InsId);
         base.RollbackTargetUnit(data);
+    }
+
+    /// <summary>Forgets an origin unit, and takes its nodes out so that they aren't destroyed with this unit's.</summary>
+    protected void LetGo(int origin)
+    {
+        RemovePath(UnitIndex.InsId, origin);
+        var view = TazuInteractManager.Instance.UnitOf(origin)?.UnitView.TrsTazu;
+        if (view?.Parent == hideRoot) view.SetParent(UnitInScene?.TazuScene);
+        Origins = [.. Origins.Where(other => other.InsId != origin)];
     }
 }

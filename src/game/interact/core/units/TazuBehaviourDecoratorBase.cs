@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -77,6 +78,12 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
 
     /// <summary>Plays a sound once; it may overlap itself. For loops see <see cref="Extensions.PlaySound"/>.</summary>
     protected static void PlaySound(int audioId) => Extensions.PlaySound(audioId);
+
+    /// <summary>Plays the cloud in which things come and go, at a world position.</summary>
+    protected static void Puff(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, at);
+
+    /// <summary>Plays the same cloud at half its size.</summary>
+    protected static void SmallPuff(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, at, new(0.5f));
 
     /// <summary>Registers a clean-up that runs when the unit is disposed.</summary>
     protected void AtEnd(Action undo) => Mine.AtEnd(undo);

@@ -12,11 +12,13 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>The gesture from which the unit was taken in mid-touch, until that finger is lifted.</summary>
     TazuGesture? emptiedHand;
 
-    Vector3 pickedUpAt;
     bool hasDragEnded, isReleasing, isReleasedWithoutDrop;
 
     /// <summary>Whether a finger holds the unit.</summary>
     public bool IsInHand => hand != null;
+
+    /// <summary>The world position at which the unit rested before the latest pick-up.</summary>
+    protected Vector3 pickedUpAt { get; private set; }
 
     /// <summary>The sound that loops until the hold ends.</summary>
     protected AudioClipBase? dragClip { get; set; }

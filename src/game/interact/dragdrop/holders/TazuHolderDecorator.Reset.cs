@@ -12,8 +12,6 @@ public abstract partial class TazuHolderDecorator
     /// <summary>A unit that comes back appears this far from its place, and sinks from there.</summary>
     protected static readonly Vector3 Common_Rollback_Offset = new(0, 1, 0);
 
-    static readonly Vector3 PuffScale = new(0.5f);
-
     /// <summary>The reset tasks of all holders, oldest first.</summary>
     public static List<RollbackUnitHandler> RbHandlers => HolderRegistry.Instance.ResetTasks;
 
@@ -79,7 +77,7 @@ public abstract partial class TazuHolderDecorator
 
         var home = view.LocalPosition;
         view.LocalPosition = home + Common_Rollback_Offset;
-        if (withPuff) TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, view.Position, PuffScale);
+        if (withPuff) SmallPuff(view.Position);
         Settle(placer, home, ifImmediately: false, _ => view.MoveLocal(home, TWEEN_MOVE_DURATION).SetEase(Ease.OutCubic),
             atRest: () => AnnounceArrival(placer.UnitIndex));
         var flight = TazuInteractManager.Instance.UnitTweeners[placer.UnitIndex];

@@ -18,6 +18,9 @@ public abstract partial class TazuPlacerDecoratorBase
     /// <summary>Whether the unit is released exactly where a finger picked it up. A tap must not hand it to another holder.</summary>
     protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
 
+    /// <summary>This unit replaces one that a finger has only tapped, so its next release prefers that unit's holder.</summary>
+    protected void TakePlaceOf(TazuPlacerDecoratorBase tapped) => takenFrom = tapped.takenFrom;
+
     /// <summary>The unit is released over a world point.</summary>
     protected virtual void OnUnitDragEndHandle(Vector3 place)
     {

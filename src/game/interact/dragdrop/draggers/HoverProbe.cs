@@ -1,0 +1,39 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Finds what a carried thing is held over: a mouth for a cup, a glass for a bottle. Call it at every drag step. It only
+/// looks in every tenth tick, and finds nothing in the others.
+/// </summary>
+public static class HoverProbe
+{
+    public const int Validate_Rate = 10;
+
+    /// <summary>Goes through the touch shapes at a world point, and returns the first candidate that one of them matches.</summary>
+    public static T? Find<T>(Vector3 point, IReadOnlyList<T> candidates, Func<T, TouchShape, bool> matches) where T : class
+    {
+        if (World.Current.Clock.Tick % Validate_Rate != 0) return null;
+        var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
+        var count = World.Current.TouchShapes.At(point.AsVector2(), hits);
+        foreach (var hit in hits.AsSpan(0, count))
+            foreach (var candidate in candidates)
+                if (matches(candidate, hit.Shape!)) return candidate;
+        return null;
+    }
+
+    /// <summary>The first wanted candidate that has one of its own touch shapes at a world point.</summary>
+    public static T? UnitAt<T>(Vector3 point, IReadOnlyList<T> candidates, Func<T, bool> isWanted) where T : class, ITazuUnit =>
+        Find(point, candidates, (unit, shape) => unit.AllColliders.Contains(shape) && isWanted(unit));
+
+    /// <summary>The head of the first character of a scene whose mouth is at a world point.</summary>
+    public static TazuRoleView.AbsRoleHead? MouthAt(Vector3 point, ITazuScene? scene)
+    {
+        if (scene == null) return null;
+        return Find(point, TazuHolderRoleNew.AllRoles, HasMouthThere)?.RoleUnitView?.MainBody?.Head;
+
+        bool HasMouthThere(TazuHolderRoleNew role, TouchShape shape) =>
+            role.UnitInScene == scene && role.RoleUnitView?.MainBody?.IsHoveringOnMouth(shape) == true;
+    }
+}

@@ -1,0 +1,39 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Sugar or cream: held over a coffee that has none yet, it goes into the cup and back to its default place.</summary>
+[Reads("additive", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(ECoffeeCooperate))]
+public sealed class TazuDraggerCoffeeCooperate(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
+{
+    public ECoffeeCooperate sugarState { get; set; }
+
+    public override void InitBehaviour() =>
+        sugarState = State<CoffeeCooperateDirty>().sugarState ?? (ECoffeeCooperate)DraggerBehaviourCfg.relatedIntVals.FirstOrDefault();
+
+    /// <summary>Empty, because this row's list holds the additive and no pick-up sounds.</summary>
+    protected override void TouchStartExtraHandle(TazuGesture gesture) { }
+
+    protected override void DraggingHandle(TazuGesture gesture)
+    {
+        base.DraggingHandle(gesture);
+        ExtraEndDraggHandle();
+    }
+
+    void ExtraEndDraggHandle()
+    {
+        var cups = TazuDraggerCupwithCooperate.AllcupwithCooperate_CB;
+        if (HoverProbe.UnitAt(TotalIns.GetDragEndValidatePos(), cups, TakesAdditive) is not { } cup) return;
+        Send(Events.ADD_COFFEE_COOPERATE, new(cup.UnitIndex, sugarState));
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+    }
+
+    static bool TakesAdditive(TazuDraggerCupwithCooperate cup) =>
+        cup.eCoffee == ECoffeeCooperate.Default && cup.Eliquid != ELiquidState.Empty;
+}
+
+/// <summary>The additive that a thing is.</summary>
+public class CoffeeCooperateDirty(int behaviourID) : AbsDraggerDirty(behaviourID)
+{
+    public ECoffeeCooperate? sugarState;
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A trolley: it is pushed about with its goods, takes neither characters nor other trolleys, and clatters.</summary>
+public class TazuHolderShoppingCart_SuperMarket(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropperDraggable(inner, behaviourId)
+{
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HoldId.Polygon;
+        var holder = placer.Outermost.GetTargetBehaviourDecorator<TazuHolderDecorator>();
+        if (holder is TazuHolderRoleNew or TazuHolderShoppingCart_SuperMarket) return false;
+        return base.CanPlacerPutOnThisHolder(placer, out validHoldId);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        var isRestored = ifLoadDirtyState && !ifDirtyValid;
+        if (!isRestored) Send(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, new(Listener, UnitIndex, placer.UnitIndex));
+        return holdRoot;
+    }
+}
+
+public class ShoppingCartHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
