@@ -46,6 +46,9 @@ public static partial class Events
     /// <summary>From a cake stand from which something is lifted, to every covered cake: the stand, and 0.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, int>> PUT_UP_CAKE_COVER = new(ZRGameEvent.PUT_UP_CAKE_COVER);
 
+    /// <summary>From a dish rack, to the plate that it takes or gives up.</summary>
+    public static readonly GameEvent<DKValue<TazuIndex, Ecollider>> TRY_TO_HIDDEN_COLLIDER = new(ZRGameEvent.TRY_TO_HIDDEN_COLLIDER);
+
     /// <summary>From a stove that is lit or put out: its unit id and whether it burns.</summary>
     public static readonly GameEvent<DKValue<int, bool>> SUPERMARKET_STOVE_FIRE_STATE = new(ZRGameEvent.SUPERMARKET_STOVE_FIRE_STATE);
 

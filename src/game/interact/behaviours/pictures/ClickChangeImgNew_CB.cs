@@ -11,14 +11,15 @@ public class ClickChangeImgNew_CB(ITazuUnit inner, int behaviourId) : TazuCustom
     protected Sprite spTarget = null!;
     protected int imgInd;
 
-    Picture? loaded;
+    LoadedPicture shown = null!;
 
     public override void InitBehaviour()
     {
         InitNode();
+        shown = new LoadedPicture(spTarget);
         InitState();
         OnTap(OnClickHandle);
-        AtEnd(() => Extensions.Release(loaded));
+        AtEnd(shown.Clear);
     }
 
     protected virtual void InitNode() => spTarget = View.GetBelow<Sprite>(inactiveToo: true) ?? View.Add<Sprite>();
@@ -42,11 +43,7 @@ public class ClickChangeImgNew_CB(ITazuUnit inner, int behaviourId) : TazuCustom
 
     protected virtual void GetNextInd() => imgInd = (imgInd + 1) % Row.relatedStrVals.Length;
 
-    protected void LoadImg(int index)
-    {
-        Extensions.Release(loaded);
-        spTarget.Picture = loaded = Extensions.LoadAsset<Picture>(Row.relatedStrVals[index]);
-    }
+    protected void LoadImg(int index) => shown.Show(Row.relatedStrVals[index]);
 }
 
 /// <summary>Which picture is shown.</summary>

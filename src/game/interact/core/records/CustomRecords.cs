@@ -71,14 +71,6 @@ public class ClinicWaterlineCustomDirty(int behaviourID) : AbsCustomDirty(behavi
 
 public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);
 
-/// <summary>How a plate lies.</summary>
-public class ColliderPlateBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? colliderState;
-}
-
-public class ColliderPlateDirty(int behaviourID) : ColliderPlateBaseDirty(behaviourID);
-
 /// <summary>Whether a door is open.</summary>
 public class CommonDoorCtrlCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
@@ -92,8 +84,6 @@ public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(beh
 {
     public List<int> showfun = [];
 }
-
-public class NothingCustomDirty(int behaviourID) : FigureCakeBaseCustomDirty(behaviourID);
 
 /// <summary>Which game is set up on the sports ground.</summary>
 public class GameCtrlSMCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)

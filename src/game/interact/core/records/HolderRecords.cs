@@ -10,7 +10,6 @@ public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(beha
 public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class HandleFireDepartmentHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class LawnPhotoShelfHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class MultiPointsWithRotHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
@@ -25,8 +24,6 @@ public class SwimmingRingHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
-public class CoverHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
-public class FoodPlateHolderDirty(int behaviourID) : AreaDropperWithCoverHolderDirty(behaviourID);
 public class CinemaCPHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class CreateRoleHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

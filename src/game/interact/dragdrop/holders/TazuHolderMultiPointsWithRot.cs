@@ -36,6 +36,11 @@ public class TazuHolderMultiPointsWithRot(ITazuUnit inner, int behaviourId) : Ta
     {
         if (!GetTargetPoint(placer, worldpos, out var target)) return;
         ApplyHeldPose(placer);
+        MoveAndTurnTo(target, placer, holdRoot, ifImmediately);
+    }
+
+    protected static void MoveAndTurnTo(Node target, TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
+    {
         var place = new Vector3(holdRoot.PointToLocal(target.Position.AsVector2()), 0);
         if (ifImmediately) placer.UnitView.TrsTazu.LocalAngle = target.LocalAngle;
         Settle(placer, place, ifImmediately, view => new Sequence(view)

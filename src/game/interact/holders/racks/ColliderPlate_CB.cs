@@ -1,0 +1,72 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public enum Ecollider
+{
+    DEFAULT = 0,
+    TOHIDDEN = 1,
+    TOSHOW = 2,
+}
+
+/// <summary>Base of the plates whose touch shapes a rack switches off and on. It keeps and saves the state.</summary>
+[Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(Ecollider))]
+public abstract class AbsColliderPlate_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    public Ecollider colliderstate { get; private set; }
+
+    public override void InitBehaviour()
+    {
+        InitState();
+        OnMine(Events.TRY_TO_HIDDEN_COLLIDER, TriggerDoorStateHandle);
+    }
+
+    protected virtual void InitState() =>
+        Become((Ecollider)(State<ColliderPlateBaseDirty>().colliderState ?? Row.relatedIntVals.FirstOrDefault()));
+
+    protected virtual void TriggerDoorStateHandle(Ecollider wanted)
+    {
+        Become(wanted);
+        State<ColliderPlateBaseDirty>().colliderState = (int)colliderstate;
+        Save();
+    }
+
+    void Become(Ecollider wanted)
+    {
+        if (wanted == Ecollider.TOHIDDEN) TryToHidden();
+        else if (wanted == Ecollider.TOSHOW) TryToShow();
+        else return;
+        colliderstate = wanted;
+    }
+
+    public virtual void TryToHidden() { }
+
+    public virtual void TryToShow() { }
+}
+
+/// <summary>A plate that switches off its own touch shapes and those of what lies on it, except for nodes named "collider".</summary>
+[Needs(Kept)]
+public sealed class ColliderPlate_CB(ITazuUnit inner, int behaviourId) : AbsColliderPlate_CB(inner, behaviourId)
+{
+    const string Kept = "collider";
+
+    public override void TryToHidden() => SwitchShapes(isOn: false);
+
+    public override void TryToShow() => SwitchShapes(isOn: true);
+
+    /// <summary>Shapes that a cover hides just now are switched on too, or they would stay off when the cover is lifted.</summary>
+    void SwitchShapes(bool isOn)
+    {
+        foreach (var shape in View.GetAllBelow<TouchShape>(inactiveToo: isOn))
+            if (shape.Node.Name != Kept) shape.Enabled = isOn;
+    }
+}
+
+/// <summary>Whether a plate's touch shapes are off, as an <see cref="Ecollider"/>.</summary>
+public class ColliderPlateBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
+{
+    public int? colliderState;
+}
+
+public class ColliderPlateDirty(int behaviourID) : ColliderPlateBaseDirty(behaviourID);
