@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -120,6 +121,9 @@ public abstract class RoomTest : PlayTest
     protected void Put(string thing, float x, float y) => Put(Thing(thing), x, y);
 
     protected static ITazuUnit Thing(string name) => Game.CurScene!.SceneUnitDict.Values.First(unit => unit.TazuUnitCfg.unitName == name);
+
+    /// <summary>A node of a thing's drawing; its root when there is no path.</summary>
+    protected static Node NodeIn(string name, string path = "") => Thing(name).UnitView.TrsTazu.Find(path)!;
 
     /// <summary>Such as "table 3,-1": who holds a thing, and where it is.</summary>
     protected static string Where(string name)
