@@ -27,7 +27,8 @@ public class BigBookTests() : RoomTest(Rows, "atlas", "tales")
         {
             Draw(book, $"""
                 {Outline}<g inkscape:label="droparea">{Outline}</g><g inkscape:label="min"/><g inkscape:label="max"/>
-                <g inkscape:label="b"><circle r="40"/></g><g inkscape:label="f"/><g inkscape:label="coverRoot" transform="translate(0 -80)"/>
+                <g inkscape:label="b"><circle r="40"/></g><g inkscape:label="f"/>
+                <g inkscape:label="coverRoot" transform="translate(0 -80)"/>
                 <g inkscape:label="handed" display="none"><rect x="-150" y="-50" width="300" height="100"/></g>
                 """);
         }
@@ -38,7 +39,8 @@ public class BigBookTests() : RoomTest(Rows, "atlas", "tales")
             """));
     }
 
-    static void Tell(GameEvent<DKValue<TazuIndex, TazuIndex, bool>> key, string book) => Send(key, new(default, Thing(book).UnitIndex, true));
+    static void Tell(GameEvent<DKValue<TazuIndex, TazuIndex, bool>> key, string book) =>
+        Send(key, new(default, Thing(book).UnitIndex, true));
 
     [Fact]
     public void It_opens_in_a_hand_and_can_then_be_taken_by_its_pages()

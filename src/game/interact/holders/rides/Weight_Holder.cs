@@ -11,7 +11,7 @@ public sealed class Weight_Holder(ITazuUnit inner, int behaviourId) : TazuHolder
     const string Tray = "holdRoot", Needle = "point";
 
     /// <summary>The tray's local height and the needle's angle under a load.</summary>
-    const float LoadedY = 0.44f, LoadedAngle = -30;
+    const float moveY = 0.44f, LoadedAngle = -30;
 
     const float SecondsToSettle = 0.8f;
 
@@ -36,7 +36,7 @@ public sealed class Weight_Holder(ITazuUnit inner, int behaviourId) : TazuHolder
         // The placement comes first: it throws the last load out, and that sends the needle back.
         if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
         if (!ifLoadDirtyState) Extensions.PlaySound(Stretch, playType: EAudioPlayType.Unique);
-        Swing(LoadedY, LoadedAngle);
+        Swing(moveY, LoadedAngle);
         return holdRoot;
     }
 

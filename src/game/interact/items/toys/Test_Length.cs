@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -11,6 +12,8 @@ public sealed class Test_Length(ITazuUnit inner, int behaviourId) : TazuDraggerD
     /// <summary>The bar's lowest and highest local y.</summary>
     public static readonly Vector2 X_MOVE_RANGE = new(-2.1f, 0.4f);
 
+    Node trsCover => field ??= Find(Bar);
+
     /// <summary>Empty, so that the gauge isn't picked up.</summary>
     protected override void TouchStartHandle(TazuGesture gesture) { }
 
@@ -19,5 +22,5 @@ public sealed class Test_Length(ITazuUnit inner, int behaviourId) : TazuDraggerD
 
     /// <summary>Slides the bar as near as it goes to a point in the gauge's own space.</summary>
     public void RedirectPos(Vector3 localPos) =>
-        Find(Bar).LocalPosition = new Vector3(0, Math.Clamp(localPos.Y, X_MOVE_RANGE.X, X_MOVE_RANGE.Y), 0);
+        trsCover.LocalPosition = new Vector3(0, Math.Clamp(localPos.Y, X_MOVE_RANGE.X, X_MOVE_RANGE.Y), 0);
 }
