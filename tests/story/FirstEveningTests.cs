@@ -16,22 +16,23 @@ public class FirstEveningTests : WholeGameTest
         Enter(Downstairs);
         Tap("lamp");
 
-        Carry("rabbit", OnTheFloor(13));
+        Carry("rabbit", OnTheFloor(19));
         Tap("drawers_door2");
         Carry("glass", OnTop("kitchen_table"));
         Carry("apple", Part("rabbit", TazuRoleView.EBodyColliderType.LeftHand));
+        Tap("fridge_door2");
         Carry("birthday_cake", Part("rabbit", TazuRoleView.EBodyColliderType.Mouse));
         Assert.Equal("nobody", Holder("birthday_cake"));
         Do("wait 5");
 
-        Carry("plate", OnTop("toadstool_bin"));
+        Carry("plate", OnTop("kitchen_frog"));
         Do("wait 3");
 
         GoTo(Thing("armchair").UnitView.TrsTazu.Position.X);
         var friend = BringFriendTo(Middle("armchair"));
 
         string[] Find() => [.. new[] { "glass", "apple", "birthday_cake", "plate", friend, "rabbit" }.Select(Holder)];
-        string[] left = ["kitchen_table", "rabbit", "kitchen_table", "kitchen_table", "armchair", "ground"];
+        string[] left = ["kitchen_table", "rabbit", "fridge_inside", "kitchen_table", "armchair", "ground"];
         Assert.Equal(left, Find());
         var (isOpen, isLit) = (IsShown("drawers_door2", "on"), IsShown("lamp", "target"));
         Assert.Equal((true, false), (isOpen, isLit));
