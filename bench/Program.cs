@@ -27,6 +27,7 @@ var measures = new OrderedDictionary<string, Action>
     [Entering.Word] = Entering.Measure,
     [Touching.Word] = Touching.Measure,
     [Saving.Word] = Saving.Measure,
+    [Scribbling.Word] = Scribbling.Measure,
     [Frames.Word] = Frames.Measure,
     [Memory.Word] = Memory.Measure,
     [Looking.Word] = Looking.Measure,

@@ -25,7 +25,7 @@ public sealed class Line : Renderer
 
     protected override Material DefaultMaterial => Material.Line;
 
-    Matrix3x2 Pose => InWorldSpace ? Matrix3x2.Identity : Node.ToWorld;
+    internal Matrix3x2 Pose => InWorldSpace ? Matrix3x2.Identity : Node.ToWorld;
 
     public override Box Bounds =>
         Box.Around(CollectionsMarshal.AsSpan(Points)).Grown(Math.Max(StartWidth, EndWidth) / 2).Under(Pose);

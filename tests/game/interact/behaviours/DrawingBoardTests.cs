@@ -60,6 +60,10 @@ public class DrawingBoardTests : PlayTest
 
     static List<(int, Vector2)> Picture => [.. Board.AllLines.SelectMany(item => item.line.Points.Select(at => (item.lineIndex, at)))];
 
+    IEnumerable<DrawCommand> CutRuns => World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0);
+
+    int QuadsOnTheBoard => CutRuns.Sum(run => run.QuadCount);
+
     string SavedText => Encoding.UTF8.GetString(World.Saves.Files[File]);
 
     void Stroke(float y = 0) => Drag(new Vector2(-1, y), new Vector2(1, y));
@@ -86,8 +90,7 @@ public class DrawingBoardTests : PlayTest
         Ticks(40);
         Assert.Equal(drawn, Picture);
         Assert.Equal(["unselect", "selected", "unselect"], BrushStates);
-        Assert.Equal([Blending.Over, Blending.Erase],
-            World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0).Select(run => run.Blending));
+        Assert.Equal([Blending.Over, Blending.Erase], CutRuns.Select(run => run.Blending));
     }
 
     [Fact]
@@ -147,18 +150,43 @@ public class DrawingBoardTests : PlayTest
     [Theory]
     [InlineData(Classroom, Chalks)]
     [InlineData(Foyer, Pens)]
-    public void The_last_of_600_lines_is_painted_behind_the_tray_and_nothing_allocates(int scene, int tray)
+    public void With_600_lines_a_frame_has_few_quads_and_the_last_line_still_shows(int scene, int tray)
     {
         Enter(scene);
         for (var i = 0; i < 599; i++) Board.AddLine(1)!.AddNodes([Vector3.Zero, Vector3.One]);
+        var before = QuadsOnTheBoard;
+        Assert.InRange(before, 1, 60);
+
         Tap(White);
         Stroke();
         Ticks(90);
-
-        var cut = World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0).Sum(run => run.QuadCount);
-        Assert.True(cut > 599 * 3, $"{cut} quads");
+        Assert.True(QuadsOnTheBoard > before);
         Assert.True(Board.Curline!.line.Order < Unit(tray).RenderOrder.OrderMin);
-        Assert.Equal(0, Allocations.LeastOf(() => { World.Tick(); World.Drawing.Show(Game.TazuCam); }));
+        Assert.Equal(0, Allocations.LeastOf(() =>
+        {
+            World.Tick();
+            World.Drawing.Show(Game.TazuCam);
+        }));
+    }
+
+    [Fact]
+    public void Lines_that_have_dried_lie_where_they_were_drawn_and_what_was_wiped_stays_clean()
+    {
+        Board.AddLine(1)!.AddNodes([new(-2, 1, 0), new(2, 1, 0)]);
+        Board.AddLine(0)!.AddNodes([new(1, 1, 0)]);
+        for (var i = 0; i < 20; i++) Board.AddLine(1);
+        Game.CurScene!.ReorderFromBegin();
+
+        var list = World.Drawing.Show(Game.TazuCam);
+        var quad = list.Vertices.Slice(Assert.Single(CutRuns).FirstQuad * 4, 4).ToArray();
+        Assert.Equal([255, 0, 0], new Vector2[] { new(-1, 1), new(1, 1), new(-1, -1) }.Select(OpacityAt));
+
+        int OpacityAt(Vector2 place)
+        {
+            var (low, high, page) = (quad[0], quad[2], list.Pages[quad[0].Page]);
+            var texel = Vector2.Lerp(low.Texel, high.Texel, (place - low.Position) / (high.Position - low.Position));
+            return page.Pixels().Span[((int)texel.Y * page.Width + (int)texel.X) * 4 + 3];
+        }
     }
 
     [Fact]

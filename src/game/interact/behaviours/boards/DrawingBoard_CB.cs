@@ -15,12 +15,16 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     /// <summary>Pixels that the finger must move for another point.</summary>
     const float MOVE_THRESHOLD = 2;
 
+    /// <summary>So many finished lines are painted one by one; then they join the picture of the earlier ones.</summary>
+    const int MostWetLines = 16;
+
     protected Node linetmpl = null!, board = null!;
     protected TouchShape colBoard = null!;
     protected Sprite rootSp = null!;
     protected SpriteMask mask = null!;
 
     Sprite[] backdrop = [];
+    DriedLines dried = null!;
     AudioClipBase? lineClip;
     Vector2 curPos;
     bool isRestored, isDrawing;
@@ -54,6 +58,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         colBoard = Find("base").Get<TouchShape>()!;
         mask = Find("cover").Get<SpriteMask>()!;
         backdrop = [.. View.GetAllBelow<Sprite>(inactiveToo: true).Where(sprite => sprite != rootSp)];
+        dried = mask.Node.Add(new DriedLines(mask.Picture?.Place ?? default) { MaskInteraction = MaskInteraction.VisibleInside });
         GenerateDirty();
 
         FollowFinger(start: OnBeginDrag, drag: OnDrag, end: OnEndDrag, on: colBoard.Node);
@@ -114,8 +119,14 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         if (LineTmpls.ElementAtOrDefault(lineIndex)?.Clone(board) is not { } root) return null;
         root.LocalPosition = Vector3.Zero;
         root.Active = true;
+        if (AllLines.Count - dried.Count >= MostWetLines) DryLines();
         AllLines.Add(Curline = new LineItem(this, lineIndex, root));
         return Curline;
+    }
+
+    void DryLines()
+    {
+        foreach (var item in AllLines.Skip(dried.Count)) dried.Add(item.line);
     }
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder) => ReOrder(baseOrder, ifSaveOrder, overSurface: null);
@@ -126,6 +137,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         foreach (var sprite in backdrop) sprite.Order = baseOrder + 1;
         var order = mask.BackOrder = rootSp.Order = baseOrder + 2;
         if (overSurface != null) overSurface.Order = ++order;
+        dried.Order = order + 1;
         foreach (var item in AllLines) item.line.Order = ++order;
         mask.FrontOrder = Math.Max(order, baseOrder + 2 + LINE_ORDER);
         if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, mask.FrontOrder);

@@ -1,0 +1,88 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>Paints finished lines as one picture, so that a thousand of them cost a frame no more than one sprite.</summary>
+/// <param name="place">The rectangle that the picture covers, in its node's space.</param>
+public sealed class DriedLines(Box place) : Renderer
+{
+    readonly List<Line> lines = [];
+    SKBitmap? bitmap;
+    Picture? picture;
+    int linesInBitmap;
+
+    public int Count => lines.Count;
+
+    public override Box Bounds => place.Under(Node.ToWorld);
+
+    /// <summary>Pixels of the picture for a unit of the node. In two steps, so that resizing the window seldom draws it again.</summary>
+    float Resolution => Math.Min(
+        (World.Screen.PaintedScale > 1 ? 2 : 1) / UnitsPerPixel, LivePictures.Largest / Math.Max(place.Size.X, place.Size.Y));
+
+    /// <summary>Switches a line off and paints it from now on, over those that were added before. It must not change any more.</summary>
+    public void Add(Line line)
+    {
+        line.Enabled = false;
+        lines.Add(line);
+    }
+
+    protected internal override void Paint(DrawList list)
+    {
+        var size = Vector2.Round(place.Size * Resolution);
+        if (lines.Count == 0 || size.X < 1 || size.Y < 1) return;
+        if (bitmap?.Width != (int)size.X)
+        {
+            bitmap?.Dispose();
+            (bitmap, linesInBitmap) = (new SKBitmap(Snapshot.Format((int)size.X, (int)size.Y)), 0);
+        }
+        if (linesInBitmap < lines.Count) DrawNewLines(bitmap);
+        list.Add(picture!, place, Node.ToWorld, Color.White);
+    }
+
+    void DrawNewLines(SKBitmap sheet)
+    {
+        using var canvas = new SKCanvas(sheet);
+        if (linesInBitmap == 0) canvas.Clear();
+        canvas.Scale(sheet.Width / place.Size.X, -sheet.Height / place.Size.Y);
+        canvas.Translate(-place.Min.X, -place.Max.Y);
+        while (linesInBitmap < lines.Count) Draw(canvas, lines[linesInBitmap++]);
+
+        FreePicture();
+        picture = World.Drawing.LivePictures.Add("dried lines", sheet.GetPixelSpan(), sheet.Width, sheet.Height);
+    }
+
+    void Draw(SKCanvas canvas, Line line)
+    {
+        if (line.Points.Count == 0 || !Matrix3x2.Invert(Node.ToWorld, out var toNode)) return;
+        var pose = line.Pose * toNode;
+        using var way = new SKPathBuilder();
+        way.MoveTo(OnSheet(line.Points[0]));
+        foreach (var point in line.Points) way.LineTo(OnSheet(point));    // also to the first, so that a single point is a dot
+        using var path = way.Detach();
+        using var pen = new SKPaint
+        {
+            IsAntialias = true,
+            IsStroke = true,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeWidth = Math.Max(line.StartWidth, line.EndWidth) * MathF.Sqrt(Math.Abs(pose.GetDeterminant())),
+            ColorF = new SKColorF(line.Color.R, line.Color.G, line.Color.B, line.Color.A),
+            BlendMode = line.Material.Shader == Shader.Eraser ? SKBlendMode.DstOut : SKBlendMode.SrcOver,
+        };
+        canvas.DrawPath(path, pen);
+
+        SKPoint OnSheet(Vector2 point) => Vector2.Transform(point, pose);
+    }
+
+    void FreePicture()
+    {
+        if (picture != null) World.Drawing.LivePictures.Remove(picture);
+    }
+
+    protected override void OnDestroyed()
+    {
+        FreePicture();
+        bitmap?.Dispose();
+    }
+}
