@@ -83,7 +83,7 @@ public sealed class Edupad_School_CB(ITazuUnit inner, int behaviourId) : TazuCus
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         hit.value.Shape != colValid;
 
-    /// <summary>Of tiles that overlap, the finger takes the one that is seen. Less than 1 is added, so no other unit is overtaken.</summary>
+    /// <summary>Of tiles that overlap, the finger takes the upper. Less than 1 is added, so no other unit is overtaken.</summary>
     public override float GetSelectPriority(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)
     {
         var height = opOrders.FindIndex(index => Allpads[index].colpad == hit.value.Shape) + 1;
