@@ -31,6 +31,9 @@ public static class GameStart
         ComponentRegistry.Add<IconRotating>("turning");
         ComponentRegistry.Add<TextureFlow>("flowing");
         ComponentRegistry.Add<PlayEditToggerAudio>("sounding");
+        ComponentRegistry.Add<LoopingSound>("looping");
+        ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
+        ComponentRegistry.Add<RopeBridge>("rope");
         ServiceWords.Add();
         foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);
     }

@@ -21,6 +21,9 @@ public static partial class Events
     /// <summary>From the lift's button: the unit id of the door that it works.</summary>
     public static readonly GameEvent<int> ZHIZHEN_DIANTI_DOOR = new(ZRGameEvent.ZHIZHEN_DIANTI_DOOR);
 
+    /// <summary>A lift's cabin is being built, and somebody is in it.</summary>
+    public static readonly GameEvent OPEN_DIANTI_DOOR = new(ZRGameEvent.OPEN_DIANTI_DOOR);
+
     /// <summary>From an oven door that shuts: its unit id and its state.</summary>
     public static readonly GameEvent<DKValue<int, ESwitchState>> TRY_TO_OPEN_OVEN = new(ZRGameEvent.TRY_TO_OPEN_OVEN);
 

@@ -55,7 +55,7 @@ public sealed partial class UILoading : UIBase
         Show(new DLoading(EHandleType.ASync, [new(starthandle, finishhandle), new(() => Thread.Sleep(FakeAsyncMilliseconds))], []));
 
     /// <summary>Covers a change of scene, and closes the window <paramref name="from"/> when the scene has loaded.</summary>
-    public static void EnterScene(int sceneId, UIPanelID from)
+    public static void EnterScene(int sceneId, UIPanelID? from = null)
     {
         var arrival = new Listeners(nameof(UILoading));
         var isThere = false;
@@ -63,7 +63,7 @@ public sealed partial class UILoading : UIBase
         ShowLoading(
             () => TazuInteractManager.Instance.ChangeToScene(sceneId),
             () => isThere,
-            () => GameCore.Modules.GuiModule.ClosePanel(from));
+            from is { } window ? () => GameCore.Modules.GuiModule.ClosePanel(window) : null);
 
         void Arrive()
         {

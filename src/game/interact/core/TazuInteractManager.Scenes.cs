@@ -80,6 +80,23 @@ public sealed partial class TazuInteractManager
         });
     }
 
+    /// <summary>The way by lift or stairs into another scene, behind the loading window. Stays if there is no such scene.</summary>
+    public void TravelTo(int sceneId)
+    {
+        const int HalloweenUpstairs = 34;
+        if (DataManager.Instance.GetTazuSceneItemByID(sceneId) == null)
+        {
+            Log.Error("无此建筑");
+            return;
+        }
+        var isLeavingAlready = GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading) != null;
+        if (isLeavingAlready) return;
+
+        LeaveScene();
+        if (sceneId == HalloweenUpstairs) GameCore.Modules.AnalyticsModule.Express_Downstair();
+        UILoading.EnterScene(sceneId);
+    }
+
     /// <summary>
     /// Disposes the current scene without saving, and builds another; none for <see cref="Map"/> or an unknown number.
     /// To leave a scene with a save, call <see cref="LeaveScene"/> first.

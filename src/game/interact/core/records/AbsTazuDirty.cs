@@ -28,6 +28,9 @@ public abstract class AbsTazuDirty(int behaviourID) : ITazuDirty
     /// </summary>
     protected internal virtual void JoinGame() { }
 
+    /// <summary>The record that the unit keeps once this one has joined the game: another, if several units share one.</summary>
+    internal virtual ITazuDirty Shared => this;
+
     public virtual void Dispose() { }
 
     public virtual void LoadFromDirty(ITazuUnit layer) => (layer as TazuBehaviourDecoratorBase)?.RestoreState();

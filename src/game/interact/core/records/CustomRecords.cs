@@ -45,18 +45,6 @@ public class CinemaCPSwitchCustomDirty(int behaviourID) : AbsCustomDirty(behavio
 
 public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
 
-/// <summary>Whether the behaviour's target node is shown.</summary>
-public class ClickChangeTargetCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public bool? showstate;
-}
-
-/// <summary>Whether particles fly.</summary>
-public class ClickParticleStateCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public bool? particleState;
-}
-
 /// <summary>Where the arm of a clinic's machine was left.</summary>
 public class ClinicDragMachineCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {

@@ -82,12 +82,6 @@ public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty
     public bool? doorState;
 }
 
-/// <summary>A holder with several doors, 1 for each that is open; null until the holder creates the array.</summary>
-public class NAreaDropperWithDoorHolderDirty(int behaviourID) : MultiAreaDropperHolderDirty(behaviourID)
-{
-    public int[]? DoorState;
-}
-
 public class FloorBasedNAreaDropperWithdDoorEditModeHolderDirty(int behaviourID) : NAreaDropperWithDoorHolderDirty(behaviourID);
 
 /// <summary>A toilet; its door is 1 open, 0 closed, -1 never moved.</summary>

@@ -28,6 +28,17 @@ public sealed class UnitDirtyData : IDisposable
 
     public bool TryGetValue(int behaviourId, [NotNullWhen(true)] out ITazuDirty? record) => DirtyDatas.TryGetValue(behaviourId, out record);
 
+    /// <summary>The loaded records become part of the running game.</summary>
+    internal void JoinGame()
+    {
+        for (var i = 0; i < DirtyDatas.Count; i++)
+        {
+            if (DirtyDatas.GetAt(i).Value is not AbsTazuDirty record) continue;
+            record.JoinGame();
+            DirtyDatas.SetAt(i, record.Shared);
+        }
+    }
+
     /// <summary>Applies each record to its behaviour, in the order of the unit's row. The unit must be built completely.</summary>
     public void LoadFromDirty(ITazuUnit unit)
     {

@@ -11,6 +11,7 @@ namespace QuorrinWorld.Interact;
 public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehaviourDecorator
 {
     Listeners? listeners;
+    AudioClipBase? loop;
 
     protected TazuBehaviourDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner)
     {
@@ -76,8 +77,21 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     /// <summary>Starts a routine, whose first step runs at once.</summary>
     protected Routine Run(IEnumerator steps) => View.Run(steps);
 
-    /// <summary>Plays a sound once; it may overlap itself. For loops see <see cref="Extensions.PlaySound"/>.</summary>
+    /// <summary>Plays a sound once; it may overlap itself.</summary>
     protected static void PlaySound(int audioId) => Extensions.PlaySound(audioId);
+
+    /// <summary>Loops a sound in place of the last one, until <see cref="EndLoopSound"/> or disposal. 0 is silence.</summary>
+    protected void LoopSound(int audioId)
+    {
+        EndLoopSound();
+        if (audioId != 0) loop = Extensions.PlaySound(audioId, handleType: EAudioFinHandleType.Circulate);
+    }
+
+    protected void EndLoopSound()
+    {
+        Extensions.StopSound(loop);
+        loop = null;
+    }
 
     /// <summary>Plays the cloud in which things come and go, at a world position.</summary>
     protected static void Puff(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, at);
@@ -134,6 +148,7 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     {
         base.Dispose();
         listeners?.End();
+        EndLoopSound();
     }
 
     public override string ToString() => $"{GetType().Name} of unit {View.Name}";

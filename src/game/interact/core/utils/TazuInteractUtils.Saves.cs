@@ -134,7 +134,7 @@ public sealed partial class TazuInteractUtils
     public OrderedDictionary<int, UnitDirtyData> LoadSceneData()
     {
         var units = Load(SaveFiles.Records) ?? [];
-        foreach (var record in units.Values.SelectMany(unit => unit.DirtyDatas.Values).OfType<AbsTazuDirty>()) record.JoinGame();
+        foreach (var unit in units.Values) unit.JoinGame();
         return units;
     }
 

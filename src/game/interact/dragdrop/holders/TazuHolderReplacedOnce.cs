@@ -42,10 +42,10 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
 
-    static IEnumerator Seat(TazuIndex index)
+    IEnumerator Seat(TazuIndex index)
     {
         yield return Wait.Seconds(SecondsToSeat);
-        Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
+        if (ContainedUnits.ContainsKey(index)) Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
     }
 
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// Base of the holders that come in pairs, one in each of two scenes: put a character on one, and the game goes to the other
+/// scene, where the character stands on the twin. Both write to one record.
+/// </summary>
+public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    bool canput = true, canchange;
+
+    /// <summary>The scene of the twin.</summary>
+    protected abstract int sceneindex { get; }
+
+    /// <summary>How long after the holder was built a placement is taken for an arrival. Longer than <see cref="BeforeLeaving"/>.</summary>
+    protected abstract float seconds { get; }
+
+    /// <summary>The wait between a placement and the change of scene; null for one tick.</summary>
+    protected abstract IWait? BeforeLeaving { get; }
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        AtEnd(TazuInteractManager.Instance.Subscribe(drag: OnDraggingHandle, end: OnDragEndHandle));
+        Run(enumerator());
+    }
+
+    IEnumerator enumerator()
+    {
+        yield return Wait.Seconds(seconds);
+        canchange = true;
+    }
+
+    public override void GenerateDirty()
+    {
+        base.GenerateDirty();
+        DirtyData[BehaviourId] = BehaviourDirty = ((PeopleChangeSceneDirty)BehaviourDirty!).Shared;
+    }
+
+    /// <summary>Last of all holders, because the passenger may also have a place of his own in this scene.</summary>
+    protected override void OnSceneLoadedExtraHandle()
+    {
+        State<PeopleChangeSceneDirty>().NewLoadFromDirty(this);
+        ReorderScene();
+    }
+
+    /// <summary>Only characters travel: a thing would be deleted with the scene that is left.</summary>
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
+        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IfPlacerIsRole(placer);
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) Run(ChangeScene());
+        return holdRoot;
+    }
+
+    IEnumerator ChangeScene()
+    {
+        yield return BeforeLeaving;
+        if (canchange) TazuInteractManager.Instance.TravelTo(sceneindex);
+    }
+
+    /// <summary>A passenger doesn't sit down.</summary>
+    protected override void SetRoleExtraPos(TazuIndex index) { }
+
+    /// <summary>The passenger's feet rest on the hold root.</summary>
+    protected override Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) =>
+        -new Vector3(placer.DropNodeOffset, 0) * placer.Outermost.DefaultScale;
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => canput;
+
+    void OnDraggingHandle(TazuGesture gesture)
+    {
+        if (HasHitSomething(gesture)) canput = false;
+    }
+
+    void OnDragEndHandle(TazuGesture gesture)
+    {
+        if (HasHitSomething(gesture)) canput = true;
+    }
+
+    bool HasHitSomething(TazuGesture gesture) => gesture.FingerIndex == LatestGestureFingerIndex && gesture.RaycastRes is [_, ..];
+}
+
+/// <summary>The record of such a pair. The first one of each class that joins the game is shared by all holders of that kind.</summary>
+public abstract class PeopleChangeSceneDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID)
+{
+    static Dictionary<Type, ITazuDirty> All => TazuInteractManager.Instance.SharedRecords;
+
+    internal override ITazuDirty Shared => All[GetType()];
+
+    protected static T? SharedOf<T>() where T : PeopleChangeSceneDirty => All.GetValueOrDefault(typeof(T)) as T;
+
+    protected internal override void JoinGame() => All.TryAdd(GetType(), this);
+
+    /// <summary>Builds nothing: the holder calls <see cref="NewLoadFromDirty"/> when its scene is whole.</summary>
+    public override void LoadFromDirty(ITazuUnit layer) { }
+
+    /// <summary>Fetches the passenger from the strip, or from his place in the scene. One who no longer exists is forgotten.</summary>
+    public void NewLoadFromDirty(TazuHolderDecorator holder)
+    {
+        foreach (var index in Contents.Where(index => !holder.ContainedUnits.ContainsKey(index)).ToArray())
+        {
+            var passenger = TazuInteractManager.Instance.UnitOf(index.InsId);
+            if (passenger?.UnitInScene == holder.UnitInScene) Events.START_MOVE_DRAGGER.Send(index);
+            else passenger = TazuInteractManager.RolePanel?.AddRoleToScene(index.InsId, holder.UnitInScene);
+
+            if (passenger?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } placer)
+                holder.SetPlacerOnHolder(placer, HoldId.Point, holder.UnitView.TrsTazu.Position, ifOrder: true, ifImmediately: true);
+            else RemoveUnitDirty(index.InsId);
+        }
+    }
+}
+
+/// <summary>The record of the stairs.</summary>
+public sealed class TazuHolderPeopleChangeSceneDirty(int behaviourID) : PeopleChangeSceneDirty(behaviourID)
+{
+    public static TazuHolderPeopleChangeSceneDirty? instence => SharedOf<TazuHolderPeopleChangeSceneDirty>();
+}
