@@ -82,6 +82,13 @@ public sealed class MaterialSettings
     public bool Has(string name) => values.ContainsKey(name) || pictures.ContainsKey(name);
     public bool HasOffset(string name) => offsets.ContainsKey(name);
 
+    public void Remove(string name)
+    {
+        values.Remove(name);
+        pictures.Remove(name);
+        offsets.Remove(name);
+    }
+
     public void Clear()
     {
         values.Clear();

@@ -56,7 +56,7 @@ public static class GameConfig
     [Effect] public const int EFF_GRILLED = 102;
     [Effect] public const int EFF_COMMON_SMOKE = 103;
     [Effect] public const int EFF_WEARING = 104;
-    public const int EFF_STAR = 105;
+    [Effect] public const int EFF_STAR = 105;
     [Effect] public const int EFF_SLEEP = 107;
     public const int SMOKE_TWO = 108;
 

@@ -37,12 +37,6 @@ public class ChangeInfiniteDBAnimCustomDirty(int behaviourID) : AbsCustomDirty(b
     public int? animInd;
 }
 
-/// <summary>Which stage set stands on the cinema's platform.</summary>
-public class CinemaCPSwitchCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? curPlatformId;
-}
-
 public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
 
 /// <summary>Where the arm of a clinic's machine was left.</summary>

@@ -15,7 +15,6 @@ public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behavio
 public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class WallBaseEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
-public class CinemaCustomerRoleHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class GrilledShelfForestIslandHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class HatOnlyReplacedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
@@ -24,7 +23,6 @@ public class SwimmingRingHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
-public class CinemaCPHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class CreateRoleHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
