@@ -74,7 +74,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         {
             WithNotes(visit, () =>
             {
-                Enter(scenes[visit % 2]);
+                EnterToStay(scenes[visit % 2]);
                 Rest();
                 if (traveller != null) BringIn(traveller.Value);
                 Visit(scenes[visit % 2], random.GetItems(Endings, 1)[0]);
@@ -92,7 +92,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         var found = new HashSet<TazuIndex>();
         foreach (var each in scenes)
         {
-            Enter(each);
+            EnterToStay(each);
             found.UnionWith(Manager.AllUnitDict.Keys);
         }
         AssertNone(Missing(found));
@@ -109,7 +109,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         };
         foreach (var scene in scenes)
         {
-            Enter(scene);
+            EnterToStay(scene);
             foreach (var unit in Loose) inventory[unit.UnitIndex] = UnitState.NameOf(unit);
             firstDay.UnionWith(Units.Select(unit => unit.UnitIndex.InsId));
         }
@@ -185,7 +185,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         {
             Leave(ending);
             player.ForgetPlans();
-            Enter(scene);
+            EnterToStay(scene);
             Rest();
         }
     }

@@ -9,7 +9,7 @@ public class RestartTests : EverySceneTest
     [Theory, MemberData(nameof(Scenes))]
     public void A_room_is_the_same_after_a_restart(string scene)
     {
-        Enter(scene);
+        EnterToStay(scene);
         AssertSameAfterRestart(scene);
 
         // Each unit once, so that no behaviour's record depends on the luck of the random player
@@ -40,7 +40,7 @@ public class RestartTests : EverySceneTest
         AssertFoundAsLeft(() =>
         {
             Reopen();
-            Enter(scene);
+            EnterToStay(scene);
             Do($"wait {SecondsToRest}");
         });
     }

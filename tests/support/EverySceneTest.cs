@@ -59,6 +59,14 @@ public abstract class EverySceneTest : WholeGameTest
         new Listeners(this).On(Events.UNIT_ROLLBACK_FINISH, unit => wereReset.Add(unit.InsId));
     }
 
+    /// <summary>Enters a scene, and puts its lift out of service: the test decides when a visit ends.</summary>
+    protected void EnterToStay(string scene)
+    {
+        Enter(scene);
+        var waysOut = Units.Where(unit => unit.Has<DianTi_Click_CB>() || unit.Has<PeopleChangeSceneHolder>());
+        foreach (var shape in waysOut.SelectMany(unit => unit.AllColliders)) shape.Enabled = false;
+    }
+
     /// <summary>Takes the state of the room, leaves it in some way, comes back, and compares.</summary>
     protected void AssertFoundAsLeft(Action leaveAndComeBack)
     {
@@ -100,6 +108,8 @@ public abstract class EverySceneTest : WholeGameTest
     {
         foreach (var unit in Units.Where(unit => !unit.Has<TazuDraggerDecorator>()))
             unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = areOpen ? ESwitchState.On : ESwitchState.Off;
+        foreach (var sideboard in TazuHolderDecorator.AllHolders.OfType<TazuHolderNAreaDropperWithDoor>())
+            foreach (var door in sideboard.DoorNodesDict.Values) door.DoorState = areOpen;
         Do("wait 1");
     }
 

@@ -52,7 +52,9 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
     /// <summary>Name, holder, look, x and y, with tabs between them.</summary>
     public override string ToString() => FormattableString.Invariant($"{Name}\t{Holder}\t{Look}\t{Place?.X:0.0}\t{-Place?.Y:0.0}");
 
+    /// <summary>A radio has a kind of record, but never writes to it.</summary>
     static bool SavesState(ITazuUnit unit) =>
+        unit.GetTargetBehaviourDecorator<ClickChangeActive_CB>() == null &&
         unit.TazuUnitCfg.behaviourID.Any(id => new BehaviourId(id).Kind == ETazuBehaviourType.Custom && RecordClasses.Of(id) != null);
 
     static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
