@@ -1,0 +1,69 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A day on the clouds.</summary>
+public class NurseryTests : StoryTest
+{
+    const int Nursery = 22, Rocking = 2208, ChickRattle = 2211, FirstKey = 2231;
+
+    public NurseryTests() => Enter(Nursery);
+
+    static IEnumerable<int> Sounds => GameCore.Modules.AudioModule.Sounding;
+
+    static Node NodeIn(string name, string path) => Thing(name).UnitView.TrsTazu.Find(path)!;
+
+    static Vector2 MiddleOf(string name, string path) => NodeIn(name, path).Get<TouchShape>()!.Bounds.Center;
+
+    static bool IsAsleep(string name) => Thing(name).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody.IfLying;
+
+    [Fact]
+    public void A_baby_is_weighed_measured_fed_and_rocked()
+    {
+        Carry("baby_curl", MiddleOf("baby_scales", "holdRoot/area"));
+        Assert.Equal(("baby_scales", -30), (Holder("baby_curl"), MathF.Round(NodeIn("baby_scales", "point").LocalAngle)));
+
+        Carry("baby_curl", OnTop("gauge_mat"));
+        var finger = new Finger(World).Press(OnScreen(new(MiddleOf("gauge", "cover"), 0)));
+        for (var step = 0; step < 20; step++) finger.Move(finger.Place - new Vector2(0, 20));
+        finger.LetGo();
+        Assert.Equal(("gauge_mat", Test_Length.X_MOVE_RANGE.X), (Holder("baby_curl"), NodeIn("gauge", "cover").LocalPosition.Y));
+
+        Carry("bottle_teal", Part("baby_curl", TazuRoleView.EBodyColliderType.Mouse));
+        Assert.Equal("nobody", Holder("bottle_teal"));
+        Do("wait 5");
+
+        Carry("baby_curl", Middle("moon_rocker"));
+        Reopen();
+        Enter(Nursery);
+        Assert.Equal("moon_rocker", Holder("baby_curl"));
+        Assert.Contains(Rocking, Sounds);
+    }
+
+    [Fact]
+    public void After_the_concert_everybody_is_tucked_in_and_the_night_comes()
+    {
+        GoTo(Thing("key1").UnitView.TrsTazu.Position.X);
+        new Finger(World).Touch(Thing("key1")).LetGo();
+        Assert.Contains(FirstKey, Sounds);
+        var finger = new Finger(World).TakeHold(Thing("windup_chick")).Carry(OnTheFloor(1));
+        Assert.Contains(ChickRattle, Sounds);
+        finger.LetGo();
+
+        Carry("cloth_book_fruit", Middle("book_nook"));
+        (string Baby, string Cot)[] beds = [("baby_bunches", "cot_butter"), ("baby_hood", "cot_coral"), ("baby_curl", "cot_teal")];
+        foreach (var (baby, cot) in beds) Carry(baby, Middle(cot));
+        new Finger(World).Press(OnScreen(new(MiddleOf("sunmoon", "root/sun"), 0))).LetGo();
+        Do("wait 1");
+
+        for (var day = 0; day < 2; day++)
+        {
+            foreach (var (baby, cot) in beds) Assert.Equal((cot, true, true), (Holder(baby), IsAsleep(baby), IsShown(cot, "Close")));
+            Assert.Equal((true, false), (IsShown("sky", "night"), IsShown("cloth_book_fruit", "opened")));
+            Reopen();
+            Enter(Nursery);
+        }
+    }
+}
