@@ -42,6 +42,20 @@ public class LoadingTests : PlayTest
     }
 
     [Fact]
+    public void Each_screen_holds_one_ride_and_the_next_screen_another()
+    {
+        var seen = new List<string>();
+        for (var screen = 0; screen < 4; screen++)
+        {
+            ShowLoading([Step("a", () => true)]);
+            Ticks(2);
+            seen.Add(Assert.Single(Window!.Node.Find("cover/rides")!.Children).Name);
+            PlayOut();
+        }
+        Assert.Distinct(seen);
+    }
+
+    [Fact]
     public void The_bar_never_runs_ahead_nor_back()
     {
         var isDone = false;

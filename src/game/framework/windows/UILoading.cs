@@ -89,6 +89,16 @@ public sealed partial class UILoading : UIBase
         progress = Node.Find("c")!;
         recommend = Node.Find("recommend")!;
         process = Node.Find("c/mask/process")!.Get<Image>()!;
+        KeepOneRide();
+    }
+
+    /// <summary>The rides take turns. The others are destroyed, as hidden pictures would take memory from the room.</summary>
+    void KeepOneRide()
+    {
+        if (Node.Find("cover/rides") is not { } all) return;
+        Node[] rides = [.. all.Children];
+        for (var i = 0; i < rides.Length; i++)
+            if (i != LoadingShowTimes % rides.Length) rides[i].Destroy();
     }
 
     protected override void LoadWinData(object[] args)
