@@ -53,6 +53,15 @@ public class ArmatureTests : WorldTest
     string? Look(string part) => face.Slot(part)!.Shown?.Name;
 
     [Fact]
+    public void A_manner_replaces_only_the_clips_that_it_has()
+    {
+        var all = ClipSet.Parse("idle 1 loop\n\neat 2 once\n\nidle.shy 3 loop\n\neat.proud 4 once", (_, what) => Assert.Fail(what));
+        var shy = all.InManner("shy");
+        Assert.Equal(("idle", 3, 2), (shy.Find("idle")!.Name, shy.Find("idle")!.Seconds, shy.Find("eat")!.Seconds));
+        Assert.Equal(1, all.Find("idle")!.Seconds);
+    }
+
+    [Fact]
     public void Clips_are_added_to_how_the_whole_figure_stands()
     {
         Assert.Equal(["idle", "hd", "eat", "blush", "clap"], face.Clips.Names);

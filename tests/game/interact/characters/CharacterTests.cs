@@ -270,6 +270,22 @@ public class CharacterTests : PlayTest
         Assert.Equal(Order("bodyRoot/body/body/unit"), Order("bodyRoot/body/body/unit/clothes"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void It_holds_the_seated_pose_until_it_is_lifted_or_told_to_stand(bool isLifted)
+    {
+        BringBear();
+        var clips = ClipSet.Parse("stand 1 once\n\nsit 1 once", (_, what) => Assert.Fail(what));
+        var poses = Body.BodyRoot.Add(new Animator { Clips = clips });
+        Tell(Events.TRY_SET_ROLE_AS_SEATED_STATE);
+        Assert.Equal("sit", poses.State);
+
+        if (isLifted) Body.StartDragRole();
+        else Tell(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE);
+        Assert.Equal("stand", poses.State);
+    }
+
     [Fact]
     public void It_sits_sleeps_and_hangs_as_it_is_told()
     {
