@@ -1,0 +1,58 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A lesson at school: what was drawn, spelt and carved is still there the next day.</summary>
+public class LessonTests : StoryTest
+{
+    const int School = 15, FirstWord = 10001, LastWord = 10040;
+
+    static DrawingBoard_CB Blackboard => Thing("blackboard").GetTargetBehaviourDecorator<DrawingBoard_CB>()!;
+
+    static Node FirstLetter => Thing("letterboard").GetTargetBehaviourDecorator<Edupad_School_CB>()!.Allpads[0].Root;
+
+    static IEnumerable<int> Sounds => GameCore.Modules.AudioModule.Sounding;
+
+    static string? PictureOf(string name) => Thing(name).UnitView.TrsTazu.GetBelow<Sprite>()!.Picture?.Address;
+
+    [Fact]
+    public void The_classroom_is_found_as_it_was_left()
+    {
+        Enter(School);
+        var slate = Blackboard.UnitView.TrsTazu.GetBelow<SpriteMask>()!.Bounds.Center;
+        foreach (var brush in Blackboard.Brushes!.AllBrushes)
+        {
+            Slide(brush.Collider!.Bounds.Center, by: Vector2.Zero);
+            Slide(slate, by: new Vector2(200, 60));
+        }
+        Assert.Equal(Blackboard.LineTmpls.Count, Blackboard.AllLines.DistinctBy(item => item.lineIndex).Count());
+
+        var home = FirstLetter.Position;
+        Slide(home.AsVector2(), by: new Vector2(350, -60));
+        Assert.Equal(home.X + 3.5f, FirstLetter.Position.X, tolerance: 0.05f);
+
+        Tap("palette_clock");
+        Assert.Contains(Sounds, sound => sound is >= FirstWord and <= LastWord);
+
+        var bare = PictureOf("pencil_stub");
+        Tap("pencil_stub");
+        Assert.NotEqual(bare, PictureOf("pencil_stub"));
+
+        var left = Look();
+        Reopen();
+        Enter(School);
+        Assert.Equal(left, Look());
+
+        static object Look() => (Blackboard.AllLines.Sum(item => item.line.Points.Count), FirstLetter.Position, PictureOf("pencil_stub"));
+    }
+
+    void Slide(Vector2 from, Vector2 by)
+    {
+        const int Steps = 10;
+        var finger = new Finger(World).Press(Manager.TazuCam.WorldToScreen(new(from, 0)));
+        for (var step = 0; step < Steps; step++) finger.Move(finger.Place + by / Steps);
+        finger.LetGo();
+    }
+}
