@@ -7,16 +7,19 @@ namespace QuorrinWorld.Tests;
 public class ClockTests : PlayTest
 {
     const int Room = 1, Clock = 101, Other = 102, Shows = 7_039_001, Says = 7_038_001;
-    const int ItIs = 10027, Nine = 10010, Five = 10006, BeforeNoon = 10025;
+    const int ItIs = 10027, Nine = 10010, Five = 10006, BeforeNoon = 10025, ChineseItIs = 10040;
 
     public ClockTests()
     {
         Toys.Unit(Clock, "clock", new(0, 0), [Shows, Says], "long", "short");
         Toys.Unit(Other, "other", new(3, 0), [Shows], "long", "short");
-        Toys.Add(new localizationItem { id = 1001, languageKey = "cn" });
-        Toys.Add(new localizationItem { id = 1002, languageKey = "en" });
-        foreach (var word in (int[])[ItIs, Nine, Five, BeforeNoon]) Toys.Sound(word);    // "oh" is missing
+        foreach (var word in (int[])[ItIs, Nine, Five, BeforeNoon, ChineseItIs]) Toys.Sound(word);    // "oh" is missing
         Toys.Scene(Room, Clock, Other);
+    }
+
+    void OpenIn(string language)
+    {
+        Toys.Add(new localizationItem { id = 1002, languageKey = language });
         Open();
     }
 
@@ -36,6 +39,7 @@ public class ClockTests : PlayTest
     [Fact]
     public void The_hands_are_right_on_entering_and_go_on_when_another_clock_is_gone()
     {
+        OpenIn("en");
         SetTime("13:45");
         Enter(Room);
         AssertHands(-270, -52.5f);
@@ -71,9 +75,21 @@ public class ClockTests : PlayTest
         Assert.Equal(words, said.Select(word => word - 10000));
     }
 
+    [Theory]
+    [InlineData("cn", ChineseItIs)]
+    [InlineData("fr", ItIs)]
+    public void It_speaks_the_language_of_the_game_or_else_English(string language, int firstWord)
+    {
+        OpenIn(language);
+        Enter(Room);
+        Tap(Unit(Clock));
+        Assert.Equal([firstWord], Sounds);
+    }
+
     [Fact]
     public void It_says_one_word_at_a_time_skips_a_missing_one_and_ignores_taps_meanwhile()
     {
+        OpenIn("en");
         SetTime("9:05");
         Enter(Room);
         Tap(Unit(Clock));
