@@ -134,7 +134,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     TazuIndex? SendOffFriendWithThing()
     {
         var things = Loose.Where(FitsInHand).ToArray();
-        var friend = Units.Find(unit => unit.Has<TazuHolderRoleNew>());
+        var friend = Units.Find(unit => unit.Has<TazuPlacerRole>());    // not a baby, who never goes to the strip
         if (friend == null || things is []) return null;
         var thing = random.GetItems(things, 1)[0];
         player.Note($"{UnitState.NameOf(friend)} takes {UnitState.NameOf(thing)} along");

@@ -7,7 +7,7 @@ namespace QuorrinWorld.Desktop;
 /// <param name="Name">The name of its row and its instance number: cup#17.</param>
 /// <param name="Holder">The name of the unit that holds it; a dash for none.</param>
 /// <param name="Look">The parts that are shown, for a unit that saves a state: on.</param>
-/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in a character's ever-moving hands.</param>
+/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, in a character's hands or on a rocking seat.</param>
 sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
 {
     /// <summary>Pixels. Places are saved as text, relative to holders that may be scaled.</summary>
@@ -24,7 +24,7 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         var view = unit.UnitView.TrsTazu;
         var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
         var look = SavesState(unit) ? string.Join(',', view.Children.Where(part => part.Active).Select(part => part.Name)) : "";
-        var isStill = view.ActiveInTree && !IsWithCharacter(unit.UnitIndex.InsId);
+        var isStill = view.ActiveInTree && !IsKeptMoving(unit.UnitIndex.InsId);
         return new(NameOf(unit), holder == null ? "-" : NameOf(holder), look, isStill ? view.Position.AsVector2() * 100 : null);
     }
 
@@ -57,6 +57,7 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         unit.GetTargetBehaviourDecorator<ClickChangeActive_CB>() == null &&
         unit.TazuUnitCfg.behaviourID.Any(id => new BehaviourId(id).Kind == ETazuBehaviourType.Custom && RecordClasses.Of(id) != null);
 
-    static bool IsWithCharacter(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
-        && (Game.UnitOf(holder)?.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null || IsWithCharacter(holder));
+    static bool IsKeptMoving(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
+        && (Game.UnitOf(holder)?.GetTargetBehaviourDecorator<TazuHolderDecorator>() is TazuHolderRoleNew or RotateHolder
+            || IsKeptMoving(holder));
 }
