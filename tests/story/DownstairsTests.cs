@@ -1,0 +1,72 @@
+using System.Numerics;
+using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>What the apartment's ground floor promises, played with its real furniture.</summary>
+public class DownstairsTests : StoryTest
+{
+    const int Downstairs = 40, Upstairs = 41;
+
+    /// <summary>In the middle, between the two seats.</summary>
+    static readonly Vector2 WhereOneLies = new(0, -0.8f);
+
+    [Fact]
+    public void Four_sit_at_the_kitchen_table_and_the_tea_comes_on_its_tray()
+    {
+        Enter(Downstairs);
+        string[] seats = ["corner_bench_left", "corner_bench_right", "chair_left", "chair_right"];
+        var guests = seats.Select(seat => BringFriendTo(Middle(seat))).ToList();
+        Carry("tray", OnTop("kitchen_table") + new Vector2(1, 0));
+
+        Assert.Equal(seats, guests.Select(Holder));
+        Assert.Equal(("kitchen_table", "tray"), (Holder("tray"), Holder("cup")));
+    }
+
+    [Fact]
+    public void On_the_sofa_one_lies_or_two_sit()
+    {
+        Enter(Downstairs);
+        Carry("rabbit", WhereOneLies);
+        Carry("cat", Middle("sofa_right"));
+        Assert.Equal("sofa_nap", Holder("rabbit"));
+        Assert.NotEqual("sofa_right", Holder("cat"));
+
+        Carry("rabbit", OnTheFloor(6));
+        Carry("cat", Middle("sofa_right"));
+        Carry("rabbit", WhereOneLies - new Vector2(0.3f, 0));
+        Assert.Equal(("sofa_left", "sofa_right"), (Holder("rabbit"), Holder("cat")));
+    }
+
+    [Fact]
+    public void The_sun_is_found_in_the_kitchen_too_and_every_window_follows_it()
+    {
+        Enter(Downstairs);
+        GoTo(Thing("stove").UnitView.TrsTazu.Position.X);
+        new Finger(World).Press(OnScreen(Thing("sky").UnitView.TrsTazu.Find("root/sun")!.Position)).LetGo();
+        Do("wait 1");
+
+        Assert.All(["hills", "orchard", "garden"], view => Assert.Equal((false, true), (IsShown(view, "day"), IsShown(view, "night"))));
+    }
+
+    [Fact]
+    public void A_visitor_finds_the_key_hangs_it_up_and_takes_the_lift()
+    {
+        Enter(Downstairs);
+        var visitor = BringFriendTo(OnTop("doorstep"));
+        Assert.Equal("doorstep", Holder(visitor));
+
+        Tap("front_door");
+        Tap("doormat");
+        Carry("key", Middle("key_rack") + Vector2.UnitX);
+        var hook = Thing("key_rack").UnitView.TrsTazu.Find("points/2")!;
+        Assert.True(Vector3.Distance(hook.Position, Thing("key").UnitView.TrsTazu.Position) < 0.01f);
+
+        Carry(visitor, Middle("lift_cabin"));
+        Do("wait 8");
+        Assert.Equal(Upstairs, Manager.CurScene!.TazuSceneCfg.id);
+        Assert.Equal(41165, Thing(visitor).Holder()!.TazuUnitCfg.id);
+    }
+}
