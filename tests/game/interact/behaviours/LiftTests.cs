@@ -5,13 +5,14 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>Two floors with a lift. The cat is at home downstairs; the bear on both floors, as a character may be.</summary>
+/// <summary>Two floors with a lift. The cat is at home downstairs; so is the bear, who also lies in the bed upstairs.</summary>
 public class LiftTests : PlayTest
 {
     const int Down = 40, Up = 41;
     const int LowerCabin = 40176, UpperCabin = 41165, Ground = 100, Attic = 101, Door = 102, Button = 103, BrokenButton = 104;
-    const int Cat = 201, Bear = 202;
+    const int Bed = 105, Cat = 201, Bear = 202;
 
+    static readonly int[] Snores = [5042, 5043];
     static readonly Vector2 InCabin = new(5, 0), OnFloor = new(-7, -4);
 
     public LiftTests()
@@ -24,7 +25,10 @@ public class LiftTests : PlayTest
         Toys.Animal(11, Cat, "cat");
         Toys.Animal(12, Bear, "bear");
         AddFloor(Ground, 2008001, $"{Cat}:2|-3,0,0", $"{Bear}:2|0,0,0");
-        AddFloor(Attic, 2008002, $"{Bear}:2|0,0,0");
+        AddFloor(Attic, 2008002);
+        Toys.Add(new tazuHolderBehaviourItem { id = 2009001, TriggerAreaId = 1, defaultHoldedPlacers = [$"{Bear}:0"] });
+        Toys.Unit(Bed, "bed", new(0, 0), [2009001]);
+        foreach (var snore in Snores) Toys.Sound(snore);
 
         Toys.Add(new tazuHolderBehaviourItem { id = 2090001, TriggerAreaId = 1 });
         Toys.Unit(LowerCabin, "lower", InCabin, new(3, 3), [2090001]);
@@ -34,7 +38,7 @@ public class LiftTests : PlayTest
         AddButton(Button, 7160001, to: Up, at: new(8, 2));
         AddButton(BrokenButton, 7160002, to: 99, at: new(8, 4));
         Toys.Scene(Down, Ground, LowerCabin, Door, Button, BrokenButton);
-        Toys.Scene(Up, UpperCabin, Door, Attic);
+        Toys.Scene(Up, UpperCabin, Door, Attic, Bed);
         Open();
         ComeInto(Down);
     }
@@ -109,7 +113,10 @@ public class LiftTests : PlayTest
     public void After_a_restart_both_cabins_still_have_the_same_passenger()
     {
         Put(Cat, InCabin);
-        NextDay(Up);
+        Reopen();
+        var records = Game.UnitDirtyDict.Values.SelectMany(unit => unit.DirtyDatas.Values).OfType<TazuHolderPeopleChangeSceneDirty2>();
+        Assert.Single(records.Distinct());
+        ComeInto(Up);
         Assert.Equal([UpperCabin], HoldersOf(Cat));
 
         Put(Cat, OnFloor);
@@ -126,6 +133,7 @@ public class LiftTests : PlayTest
     {
         Put(Bear, InCabin);
         Assert.Equal([UpperCabin], HoldersOf(Bear));
+        Assert.Empty(Sounds.Intersect(Snores));
 
         Put(Bear, InCabin + new Vector2(0, 1));
         Assert.Equal(Down, Floor);
