@@ -39,7 +39,7 @@ public sealed partial class Toybox
         catalogue.AddClips("toys/face", FaceClips);
         catalogue.AddTemplate($"toys/{name}", Figure(name));
         Add(new tazuAssetItem { id = unit, assetType = (int)ETazuViewType.Role, assetPath = $"toys/{name}" });
-        int[] behaviours = [3003001, 2001000 + role, 5001001];    // dragger, hands, placer
+        int[] behaviours = [3003001, 2001000 + role % 1000, 5001001];    // dragger, hands, placer
         Add(new tazuUnitItem { id = unit, unitName = name, unitType = Normal, unitAssetID = unit, behaviourID = behaviours });
         Add(new tazuHolderBehaviourItem { id = behaviours[1], tazuRoleId = role });
         Add(new tazuRoleItem
