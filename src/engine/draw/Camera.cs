@@ -32,18 +32,22 @@ public sealed class Camera : Component
     /// <summary>The draw list of the last <see cref="Drawing.Show"/>.</summary>
     public DrawList Seen { get; private set; } = new();
 
+    /// <summary>The pixels of the picture into which the camera is painted; null for a camera that draws on the screen.</summary>
+    public Vector2? TargetSize { get; init; }
+
     /// <summary>The visible rectangle of the world.</summary>
     public Box View
     {
         get
         {
-            var pixels = Viewport.Size * ScreenSize;
+            var pixels = TargetSize ?? Viewport.Size * ScreenSize;
             return Box.Around(Node.ToWorld.Translation, new Vector2(pixels.X / pixels.Y, 1) * 2 * OrthographicSize);
         }
     }
 
     /// <summary>Pixels of the window in a unit of the world.</summary>
-    public float PixelsPerUnit => Viewport.Size.Y * World.Screen.Height * World.Screen.PaintedScale / (2 * OrthographicSize);
+    public float PixelsPerUnit =>
+        (TargetSize?.Y ?? Viewport.Size.Y * World.Screen.Height * World.Screen.PaintedScale) / (2 * OrthographicSize);
 
     static Vector2 ScreenSize => new(World.Screen.Width, World.Screen.Height);
 

@@ -12,6 +12,16 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
 
     internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
+    /// <summary>A copy of the middle part, no larger than this bitmap.</summary>
+    public Snapshot Middle(int width, int height)
+    {
+        var part = new Snapshot(Math.Clamp(width, 1, Width), Math.Clamp(height, 1, Height));
+        var (left, top) = ((Width - part.Width) / 2, (Height - part.Height) / 2);
+        for (var row = 0; row < part.Height; row++)
+            Pixels.AsSpan(((top + row) * Width + left) * 4, part.Width * 4).CopyTo(part.Pixels.AsSpan(row * part.Width * 4));
+        return part;
+    }
+
     public byte[] ToPng()
     {
         using var image = SKImage.FromPixelCopy(Format(Width, Height), Pixels);

@@ -44,6 +44,13 @@ public sealed class Animator : Component, IPlaysClips, IConfigurable
     /// <summary>Goes to a state at once.</summary>
     public void Play(string state) => Player.Play(state, 0, -1, layer: 0, group: null);
 
+    /// <summary>Shows the first pose of the present state at once, also while the animator is disabled.</summary>
+    public void Rewind()
+    {
+        Play(State);
+        Player.Advance(0);
+    }
+
     void IConfigurable.Read(Settings settings) => (address, first) = (settings.Text("clips"), settings.Text("play"));
 
     ClipPlayer Player => player ??= MakePlayer();

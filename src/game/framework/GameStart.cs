@@ -34,6 +34,7 @@ public static class GameStart
         ComponentRegistry.Add<LoopingSound>("looping");
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
         ComponentRegistry.Add<RopeBridge>("rope");
+        ComponentRegistry.Add<PhotoCamera>("photocamera");
         ServiceWords.Add();
         foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);
     }

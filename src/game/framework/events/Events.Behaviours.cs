@@ -1,3 +1,4 @@
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
@@ -49,6 +50,9 @@ public static partial class Events
 
     /// <summary>To all clocks: set the hands to the time of day.</summary>
     public static readonly GameEvent SYNCRONIZE_TIME = new(EGameEvent.SYNCRONIZE_TIME);
+
+    /// <summary>From a bunch of balloons, to its balloons: the touch shape that was tapped.</summary>
+    public static readonly GameEvent<TouchShape?> TRIGGER_CLICKABLE_BALLOON = new(ZRGameEvent.TRIGGER_CLICKABLE_BALLOON);
 
     /// <summary>From a balloon that has been popped: itself.</summary>
     public static readonly GameEvent<TazuIndex> TRIGGER_BALLOON_SUCCESS = new(ZRGameEvent.TRIGGER_BALLOON_SUCCESS);

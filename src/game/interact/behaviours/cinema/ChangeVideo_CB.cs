@@ -32,7 +32,7 @@ public sealed class ChangeVideo_CB(ITazuUnit inner, int behaviourId) : TazuCusto
         if (index > 0) Run(WaitToShow(now: index - 1));
         var film = films[index++];
         film.Active = true;
-        if (film.Get<Animator>() is { } player) player.Play(player.State);
+        film.Get<Animator>()?.Rewind();
     }
 
     /// <summary>Hides a film after the overlap, unless quick taps have come round to it again.</summary>

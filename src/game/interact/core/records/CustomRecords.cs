@@ -108,12 +108,6 @@ public class PethouseCurtainCustomDirty(int behaviourID) : AbsCustomDirty(behavi
     public bool? ifOpen;
 }
 
-/// <summary>The id of the photo that the unit shows.</summary>
-public class PhotoCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public string? id;
-}
-
 /// <summary>Whether a machine runs.</summary>
 public class PlayOrStopBtnBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {

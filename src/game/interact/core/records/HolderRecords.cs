@@ -9,7 +9,6 @@ public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)
 public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class HandleFireDepartmentHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class LawnPhotoShelfHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);

@@ -3,40 +3,26 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A sifter: it snows and rattles while it is carried.</summary>
+/// <summary>A sifter: it snows while it is carried. Its rattle is the looping sound that any dragger can have.</summary>
 [Needs<Particles>(Spout.DROP_NODE)]
 [Reads("loop", nameof(tazuDraggerBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class TazuDraggerShow(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
     Particles snow = null!;
-    AudioClipBase? clipBase;
 
     public override void InitBehaviour()
     {
         snow = Spout.DropsOf(View);
         snow.Stop();
-        AtEnd(StopLoop);
     }
 
     protected override void BeginDragHandle(TazuGesture gesture)
     {
         base.BeginDragHandle(gesture);
         snow.Play();
-        StopLoop();
-        clipBase = Extensions.PlaySound(DraggerBehaviourCfg.relatedIntVal, null, EAudioFinHandleType.Circulate, EAudioPlayType.Unique);
     }
 
-    protected override void DragEndHandle(TazuGesture gesture)
-    {
-        StopLoop();
-        snow.Stop();
-    }
-
-    void StopLoop()
-    {
-        Extensions.StopSound(clipBase);
-        clipBase = null;
-    }
+    protected override void DragEndHandle(TazuGesture gesture) => snow.Stop();
 
     public override void StateReset() => snow.Stop();
 

@@ -1,0 +1,99 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace QuorrinWorld.Engine;
+
+/// <summary>Paints a draw list into a bitmap without a graphics card. The result is the window's picture without its paper grain.</summary>
+public sealed class SoftwarePainter : IDisposable
+{
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    /// <summary>Brightens what is behind by the light's colour; Skia has no such mode of its own.</summary>
+    static readonly SKBlender Brighten = SKRuntimeEffect
+        .CreateBlender("half4 main(half4 light, half4 behind) { return half4(min(behind.rgb * (1 + light.rgb), behind.a), behind.a); }", out _)
+        .ToBlender();
+
+    static readonly int[] CornersOfTwoTriangles = [0, 1, 2, 0, 2, 3];
+
+    readonly DrawList list;
+    readonly SKCanvas canvas;
+    readonly SKImage[] pages;
+
+    SoftwarePainter(DrawList list, SKCanvas canvas)
+    {
+        (this.list, this.canvas) = (list, canvas);
+        pages = [.. list.Pages.Select(page => SKImage.FromPixelCopy(Snapshot.Format(page.Width, page.Height), page.Pixels().Span))];
+    }
+
+    public static Snapshot Paint(DrawList list, int width, int height)
+    {
+        using var bitmap = new SKBitmap(Snapshot.Format(width, height));
+        using var canvas = new SKCanvas(bitmap);
+        using var painter = new SoftwarePainter(list, canvas);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(width / list.View.Size.X, -height / list.View.Size.Y);    // the bitmap's y grows downwards
+        canvas.Translate(-list.View.Min.X, -list.View.Max.Y);
+        foreach (var command in list.Commands) painter.Paint(command);
+        return new Snapshot(width, height, bitmap.GetPixelSpan().ToArray());
+    }
+
+    void Paint(DrawCommand command)
+    {
+        var before = canvas.Save();
+        if (command.Clip is { } clip) canvas.ClipRect(RectOf(clip));
+        if (command.MaskCount > 0) canvas.SaveLayer();
+
+        var quads = list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);
+        for (var i = 0; i < quads.Length; i += 4) PaintQuad(quads.Slice(i, 4), command.Blending);
+
+        if (command.MaskCount > 0) CutToMasks(command);
+        canvas.RestoreToCount(before);
+    }
+
+    void PaintQuad(ReadOnlySpan<Vertex> quad, Blending blending)
+    {
+        var (places, texels) = (new SKPoint[6], new SKPoint[6]);
+        foreach (var (i, corner) in CornersOfTwoTriangles.Index())
+            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(quad[corner].Texel));
+        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(quad[0].Color), 6)];
+
+        using var shader = pages[quad[0].Page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        using var paint = new SKPaint { Shader = shader };
+        if (blending == Blending.Shade) paint.BlendMode = SKBlendMode.Multiply;
+        if (blending == Blending.Light) paint.Blender = Brighten;
+        using var triangles = SKVertices.CreateCopy(SKVertexMode.Triangles, places, texels, tints);
+        canvas.DrawVertices(triangles, SKBlendMode.Modulate, paint);
+    }
+
+    /// <summary>Keeps of the open layer what lies in any mask. An eraser keeps the masks' own colours where it has painted.</summary>
+    void CutToMasks(DrawCommand command)
+    {
+        using var cut = new SKPaint { BlendMode = command.Blending == Blending.Erase ? SKBlendMode.SrcIn : SKBlendMode.DstIn };
+        canvas.SaveLayer(cut);
+        foreach (var mask in list.Masks.Slice(command.FirstMask, command.MaskCount))
+        {
+            if (!Matrix3x2.Invert(mask.ToTexel, out var pose)) continue;
+            canvas.Save();
+            canvas.Concat(new SKMatrix(pose.M11, pose.M21, pose.M31, pose.M12, pose.M22, pose.M32, 0, 0, 1));
+            canvas.DrawImage(pages[mask.Page], RectOf(mask.Area), RectOf(mask.Area), Smooth);
+            canvas.Restore();
+        }
+    }
+
+    static SKPoint PointOf(Vector2 point) => new(point.X, point.Y);
+
+    static SKRect RectOf(Box box) => new(box.Min.X, box.Min.Y, box.Max.X, box.Max.Y);
+
+    static SKColor ColorOf(uint premultiplied)
+    {
+        var alpha = premultiplied >> 24;
+        return alpha == 0 ? SKColors.Transparent : new SKColor(Channel(0), Channel(8), Channel(16), (byte)alpha);
+
+        byte Channel(int shift) => (byte)Math.Min(255, (premultiplied >> shift & 255) * 255 / alpha);
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in pages) page.Dispose();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A dish whose cover, a unit of its own, steps aside while something lies on it.</summary>
+public sealed class TazuHolderRoundPlateCover(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+{
+    public const int ROUND_COVER_ID = 28157;
+
+    /// <summary>Null until the scene has loaded, and in a scene without that unit.</summary>
+    Node? cover;
+
+    protected override void OnSceneLoadedExtraHandle()
+    {
+        cover ??= UnitInScene!.SceneUnitDict.Values.FirstOrDefault(unit => unit.TazuUnitCfg.id == ROUND_COVER_ID)?.UnitView.TrsTazu;
+        cover?.Active = ContainedUnits.Count == 0;    // the saved contents came before the cover was known
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) cover?.Active = false;
+        return holdRoot;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        base.RemovePlacerFromHolderHandle(pickUp);
+        if (pickUp.value == UnitIndex) cover?.Active = true;
+    }
+}
+
+/// <summary>A plate that takes nothing but food.</summary>
+public sealed class TazuHolderLawnRoundPlate(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+{
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HoldId.Polygon;
+        return placer is TazuPlacerRoleRelated { ifEatable: true } && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
+    }
+}
