@@ -20,7 +20,8 @@ sealed class FoodCheck(Tables tables, Faults faults)
                 typeof(TazuPlacerTazuFoodSlice), typeof(TazuHolderFoodSlice), typeof(TazuRollbackGenFoodSlice));
         }
         foreach (var recipe in tables.All<foodCombineItem>())
-            CheckUnitOf(recipe.Row.generateFood, recipe.Written.Source, typeof(TazuPlacerDecoratorBase), typeof(TazuRollbackGenFoodCombine));
+            CheckUnitOf(recipe.Row.generateFood, recipe.Written.Source,
+                typeof(TazuPlacerDecoratorBase), typeof(TazuRollbackGenFoodCombine));
     }
 
     bool EndsInRing(tazuFoodItem food)

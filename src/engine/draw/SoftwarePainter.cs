@@ -9,9 +9,9 @@ public sealed class SoftwarePainter : IDisposable
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     /// <summary>Brightens what is behind by the light's colour; Skia has no such mode of its own.</summary>
-    static readonly SKBlender Brighten = SKRuntimeEffect
-        .CreateBlender("half4 main(half4 light, half4 behind) { return half4(min(behind.rgb * (1 + light.rgb), behind.a), behind.a); }", out _)
-        .ToBlender();
+    static readonly SKBlender Brighten = SKRuntimeEffect.CreateBlender("""
+        half4 main(half4 light, half4 behind) { return half4(min(behind.rgb * (1 + light.rgb), behind.a), behind.a); }
+        """, out _).ToBlender();
 
     static readonly int[] CornersOfTwoTriangles = [0, 1, 2, 0, 2, 3];
 

@@ -61,7 +61,8 @@ public abstract class KitchenTest : PlayTest
     protected Finger HoldOver(string thing, string target)
     {
         var (start, to) = (PlaceOf(Thing(thing)), PlaceOf(Thing(target)));
-        var finger = Finger().TakeHold(Thing(thing)).Carry(start with { Y = 3 }).Carry(to with { Y = 3 }).Carry(to with { Y = to.Y + 0.1f });
+        var finger = Finger().TakeHold(Thing(thing)).Carry(start with { Y = 3 }).Carry(to with { Y = 3 });
+        finger.Carry(to with { Y = to.Y + 0.1f });
         Ticks(HoverProbe.Validate_Rate);
         return finger;
     }

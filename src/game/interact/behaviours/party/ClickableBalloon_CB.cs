@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bunch of balloons: each child of "balloons" pops at a tap, and grows again. The row has a digit for each one's picture.</summary>
+/// <summary>A bunch of balloons: each child of "balloons" pops at a tap, and grows again. The row has a digit for each look.</summary>
 [Needs("balloons")]
 [Reads("styles", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 public sealed class ClickableBalloon_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)

@@ -45,8 +45,9 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
     public virtual bool CanPlaceNewFoodSlice() => ContainedUnits.Count == 0;
 
     /// <summary>The top of the pile that lies on this slice; null when something else lies on it.</summary>
-    public virtual TazuHolderFoodSlice? GetValidHolderSlice() =>
-        CanPlaceNewFoodSlice() ? this : HeldUnits.FirstOrDefault()?.GetTargetBehaviourDecorator<TazuHolderFoodSlice>()?.GetValidHolderSlice();
+    public virtual TazuHolderFoodSlice? GetValidHolderSlice() => CanPlaceNewFoodSlice()
+        ? this
+        : HeldUnits.FirstOrDefault()?.GetTargetBehaviourDecorator<TazuHolderFoodSlice>()?.GetValidHolderSlice();
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
