@@ -43,6 +43,20 @@ public class NurseryTests : StoryTest
     }
 
     [Fact]
+    public void A_baby_keeps_its_rattle_overnight_and_gives_it_back()
+    {
+        Carry("rattle", Part("baby_hood", TazuRoleView.EBodyColliderType.RightHand));
+        Assert.Equal("baby_hood", Holder("rattle"));
+        Carry("baby_hood", OnTheFloor(-9));
+        Reopen();
+        Enter(Nursery);
+        Assert.Equal("baby_hood", Holder("rattle"));
+
+        Carry("rattle", OnTheFloor(-12));
+        Assert.StartsWith("floor", Holder("rattle"));
+    }
+
+    [Fact]
     public void After_the_concert_everybody_is_tucked_in_and_the_night_comes()
     {
         GoTo(Thing("key1").UnitView.TrsTazu.Position.X);
