@@ -10,7 +10,11 @@ public sealed class LoopingSound : Component, IConfigurable
 
     public void Read(Settings settings) => sound = settings.Int("sound");
 
-    protected override void OnLive() => clip = Extensions.PlaySound(sound, handleType: EAudioFinHandleType.Circulate);
+    protected override void OnLive()
+    {
+        // The tools show drawings without a game.
+        if (GameCore.Instance != null) clip = Extensions.PlaySound(sound, handleType: EAudioFinHandleType.Circulate);
+    }
 
     protected override void OnRest() => Extensions.StopSound(clip);
 }
