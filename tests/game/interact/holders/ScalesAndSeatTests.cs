@@ -46,7 +46,10 @@ public class ScalesAndSeatTests() : RoomTest($"audio {Stretch} stretch file=sque
     {
         MakeChair("RotateHolder");
         Put("cup", -4, -1);
-        Finger().TakeHold(Thing("plate")).Carry(new(-4, -1)).LetGo();
+        var finger = Finger().TakeHold(Thing("plate")).Carry(new(-4, -1));
+        while (NodeIn("chair").LocalAngle < 8) Ticks(1);
+        finger.LetGo();
+        Assert.InRange(NodeIn("chair").LocalAngle, 8, 10);    // no jolt
         foreach (var (ticks, angle) in new[] { (60, -10), (120, 10), (120, -10) })
         {
             Ticks(ticks);

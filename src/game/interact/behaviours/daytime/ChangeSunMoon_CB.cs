@@ -22,6 +22,7 @@ public class ChangeSunMoon_CB(ITazuUnit inner, int behaviourId) : DaytimeChangeR
     TouchShape col_sun = null!, col_moon = null!, col_valid = null!;
     DayNightPictures bodies = null!;
     double latestChangeTime;
+    bool followsCamera;
 
     /// <summary>The margin factors, by which the travel keeps away from the edges of the screen.</summary>
     public DKValue<float, float> CurRange { get; private set; } = DefRange;
@@ -75,6 +76,8 @@ public class ChangeSunMoon_CB(ITazuUnit inner, int behaviourId) : DaytimeChangeR
     /// <summary>The sky moves after the camera, or it would trail one tick behind while the room is pulled.</summary>
     void OnSceneLoadedHandle()
     {
+        if (followsCamera) return;
+        followsCamera = true;
         FollowCamera();
         World.Current.LateTick.Add(FollowCamera);
         AtEnd(() => World.Current.LateTick.Remove(FollowCamera));

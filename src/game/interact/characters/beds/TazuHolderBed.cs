@@ -14,22 +14,14 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     [Sound] static readonly int[] Snores = [5043, 5042];
 
-    AudioClipBase? waterClip;
-
     float Angle => HolderBehaviourCfg.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
-
-    public override void InitBehaviour()
-    {
-        base.InitBehaviour();
-        AtEnd(StopSnoring);
-    }
 
     public override Node? SetPlacerOnHolder(
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         // The placement comes first: it throws the last sleeper out, and that stops the snoring.
         var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) StartSnoring();
+        if (holdRoot != null) LoopSound(Snores[World.Current.Random.Next(Snores.Length)]);
         return holdRoot;
     }
 
@@ -45,25 +37,13 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
-        if (pickUp.value == UnitIndex) StopSnoring();
+        if (pickUp.value == UnitIndex) EndLoopSound();
         base.RemovePlacerFromHolderHandle(pickUp);
     }
 
     protected override void SetRoleExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_AS_LYING_STATE, index);
 
     protected override void SetRoleExitExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, index);
-
-    void StartSnoring()
-    {
-        StopSnoring();
-        waterClip = Extensions.PlaySound(Snores[World.Current.Random.Next(Snores.Length)], handleType: EAudioFinHandleType.Circulate);
-    }
-
-    protected void StopSnoring()
-    {
-        Extensions.StopSound(waterClip);
-        waterClip = null;
-    }
 }
 
 public class RoleBedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);

@@ -81,10 +81,10 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     protected static void PlaySound(int audioId) => Extensions.PlaySound(audioId);
 
     /// <summary>Loops a sound in place of the last one, until <see cref="EndLoopSound"/> or disposal. 0 is silence.</summary>
-    protected void LoopSound(int audioId)
+    protected void LoopSound(int audioId, EAudioPlayType playType = EAudioPlayType.Multiple)
     {
         EndLoopSound();
-        if (audioId != 0) loop = Extensions.PlaySound(audioId, handleType: EAudioFinHandleType.Circulate);
+        if (audioId != 0) loop = Extensions.PlaySound(audioId, handleType: EAudioFinHandleType.Circulate, playType: playType);
     }
 
     protected void EndLoopSound()

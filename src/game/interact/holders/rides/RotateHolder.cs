@@ -12,20 +12,14 @@ public sealed class RotateHolder(ITazuUnit inner, int behaviourId) : TazuHolderR
     [Sound] const int Creaking = 2208;
 
     Tween? tweener;
-    AudioClipBase? clipBase;
-
-    public override void InitBehaviour()
-    {
-        base.InitBehaviour();
-        AtEnd(Stop);
-    }
 
     public override Node? SetPlacerOnHolder(
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
-        // The placement comes first: it throws the last rider out, and that stops the seat.
+        // The placement comes first: it throws the last rider out, and that stops the seat and sets it straight.
+        var angle = View.LocalAngle;
         var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) Rock();
+        if (holdRoot != null) RockFrom(angle);
         return holdRoot;
     }
 
@@ -33,22 +27,17 @@ public sealed class RotateHolder(ITazuUnit inner, int behaviourId) : TazuHolderR
     {
         base.RemovePlacerFromHolderHandle(pickUp);
         if (pickUp.value != UnitIndex) return;
-        Stop();
+        EndLoopSound();
+        tweener?.Kill();
         View.LocalAngle = 0;
     }
 
-    void Rock()
+    void RockFrom(float angle)
     {
-        Stop();
-        clipBase = Extensions.PlaySound(Creaking, handleType: EAudioFinHandleType.Circulate, playType: EAudioPlayType.Unique);
+        LoopSound(Creaking, EAudioPlayType.Unique);
+        tweener?.Kill();
+        View.LocalAngle = angle;
         tweener = View.TurnLocalTo(-Tilt, SecondsOfSwing / 2).SetEase(Ease.InOutCubic)
             .OnComplete(() => tweener = View.TurnLocalTo(Tilt, SecondsOfSwing).SetEase(Ease.InOutCubic).Endless(Loop.Yoyo));
-    }
-
-    void Stop()
-    {
-        tweener?.Kill();
-        Extensions.StopSound(clipBase);
-        clipBase = null;
     }
 }

@@ -20,20 +20,17 @@ public sealed class TazuDraggerSpringToy(ITazuUnit inner, int behaviourId) : Taz
     };
 
     Armature dbAnim = null!;
-    AudioClipBase? toyClip;
 
     public override void InitBehaviour()
     {
         dbAnim = View.GetBelow<Armature>()!;
         dbAnim.Stop();
-        AtEnd(StopRattling);
     }
 
     protected override void BeginDragHandle(TazuGesture gesture)
     {
         base.BeginDragHandle(gesture);
-        var rattle = DraggerBehaviourCfg.relatedIntVal;
-        if (rattle != 0) toyClip ??= Extensions.PlaySound(rattle, handleType: EAudioFinHandleType.Circulate);
+        LoopSound(DraggerBehaviourCfg.relatedIntVal);
         if (ToyDict.TryGetValue(BehaviourId, out var clip)) dbAnim.Play(clip, times: 0);
     }
 
@@ -41,13 +38,7 @@ public sealed class TazuDraggerSpringToy(ITazuUnit inner, int behaviourId) : Taz
 
     public override void StateReset()
     {
-        StopRattling();
+        EndLoopSound();
         dbAnim.Stop();
-    }
-
-    void StopRattling()
-    {
-        Extensions.StopSound(toyClip);
-        toyClip = null;
     }
 }
