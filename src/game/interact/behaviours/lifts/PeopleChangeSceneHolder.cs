@@ -65,12 +65,8 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
         if (canchange) TazuInteractManager.Instance.TravelTo(sceneindex);
     }
 
-    /// <summary>A passenger doesn't sit down.</summary>
+    /// <summary>A passenger doesn't sit down, although his seat node rests on the hold root.</summary>
     protected override void SetRoleExtraPos(TazuIndex index) { }
-
-    /// <summary>The passenger's feet rest on the hold root.</summary>
-    protected override Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) =>
-        -new Vector3(placer.DropNodeOffset, 0) * placer.Outermost.DefaultScale;
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => canput;
 
