@@ -16,7 +16,7 @@ public class SideboardTests : PlayTest
         Draw("floor", Part("area", Shape(-2000, -100, 2000, 100)));
         Draw("cup", Picture + Shape(-30, -30, 30, 30));
         Draw("jar", Picture + Shape(-30, -30, 30, 30));
-        Draw("sideboard", Picture + Part("droparea", Shape(-100, -200, 100, 30))
+        Draw("sideboard", Part("droparea", Shape(-100, -200, 100, 30))
             + Part("min", Point("1", -100, -100) + Point("2", -100, 0)) + Part("max", Point("1", 100, -100) + Point("2", 100, 0))
             + Part("b", Part("1", Picture) + Part("2", Picture)) + Part("f", Part("1", Picture))
             + Part("on", Part("1", Picture + Shape(-200, -200, -100, -100)) + Part("2", Picture + Shape(-200, -100, -100, 30)))
@@ -117,13 +117,31 @@ public class SideboardTests : PlayTest
     }
 
     [Fact]
+    public void What_comes_home_behind_a_shut_door_is_there_when_the_door_opens()
+    {
+        var lowerDoor = new Vector2(-0.8f, 0.5f);
+        Tap(lowerDoor);
+        Finger().TakeHold(Unit(Jar)).Carry(new(6, -3)).LetGo();
+        Tap(lowerDoor - Vector2.UnitX);
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, Unit(Jar).UnitIndex);
+        Ticks(120);
+        Assert.True(Unit(Sideboard).GetTargetBehaviourDecorator<TazuHolderNAreaDropperWithDoor>()!.IsBehindShutDoor(Unit(Jar)));
+
+        Reopen();
+        Enter(Room);
+        Assert.False(IsSeen(Jar));
+        Tap(lowerDoor);
+        Assert.True(IsSeen(Jar));
+    }
+
+    [Fact]
     public void Areas_are_drawn_in_the_order_of_the_row_each_from_back_to_door()
     {
         PutCup(0, 1.7f);
         var view = Unit(Sideboard).UnitView.TrsTazu;
         Node?[] backToFront =
         [
-            view, view.Find("b/2"), Unit(Jar).UnitView.TrsTazu, view.Find("off/2"),
+            view.Find("b/2"), Unit(Jar).UnitView.TrsTazu, view.Find("off/2"),
             view.Find("b/1"), Unit(Cup).UnitView.TrsTazu, view.Find("f/1"), view.Find("on/1"),
         ];
         var orders = backToFront.Select(node => node!.Get<Sprite>()!.Order).ToArray();

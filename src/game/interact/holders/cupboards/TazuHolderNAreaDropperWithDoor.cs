@@ -8,7 +8,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>A sideboard: several areas, each with a landing line and a door. A shut door hides what is behind it.</summary>
 /// <remarks>
 /// An area's nodes are named "1", "2" and so on: its back below "b", its front below "f", its open and its shut door below "on"
-/// and "off". In a row, <c>doors=1|1;3|1,2|1|3</c> opens doors 1 and 3 at first, and draws area 2 hindmost.
+/// and "off". Nothing else gets a draw order, so the carcass belongs to the back of the hindmost area.
+/// In a row, <c>doors=1|1;3|1,2|1|3</c> opens doors 1 and 3 at first, and draws area 2 hindmost.
 /// </remarks>
 [Needs("droparea", "min", "max", "b", "f", "on", "off")]
 [Needs<PolygonShape>("droparea")]
@@ -18,9 +19,6 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
     const int Open = 1;
 
     protected Node trsDoorOn = null!, trsDoorOff = null!, trsB = null!, trsF = null!;
-
-    /// <summary>What belongs to no area. It is drawn behind them all.</summary>
-    Renderer[] carcass = [];
 
     /// <summary>The doors, by area index: the area's number less one.</summary>
     public OrderedDictionary<int, DoorCtrl> DoorNodesDict { get; } = [];
@@ -48,9 +46,6 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         foreach (var (on, off) in trsDoorOn.Children.Zip(trsDoorOff.Children))
             DoorNodesDict[AreaOf(off)] = (DoorCtrl)Activator.CreateInstance(DoorClassType, AreaOf(off), ShapeOf(on), ShapeOf(off), this)!;
         OrderPriors.AddRange(ListInRow(1, '|').Select(Number));
-
-        var ofAreas = ((Node[])[trsB, trsF, trsDoorOn, trsDoorOff]).SelectMany(side => side.Children).SelectMany(part => part.Subtree());
-        carcass = [.. View.Subtree().Except(ofAreas).SelectMany(node => node.Components).OfType<Renderer>()];
     }
 
     static int AreaOf(Node part) => Number(part.Name) - 1;
@@ -100,6 +95,9 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
     }
 
     bool IsOpen(int area) => DoorNodesDict.GetValueOrDefault(area) is { DoorState: true };
+
+    /// <summary>Also true for a unit that came after its door was shut. Only the door's next change hides that one.</summary>
+    public bool IsBehindShutDoor(ITazuUnit unit) => DoorNodesDict.GetValueOrDefault(AreaOf(unit)) is { DoorState: false };
 
     // Contents
 
@@ -160,8 +158,6 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
         var order = baseOrder + 1;
-        foreach (var part in carcass) part.Order = ++order;
-
         var contents = GetOrderedPlacers();
         for (var i = 0; i < MinmaxList.Count; i++)
         {
