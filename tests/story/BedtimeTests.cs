@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -26,6 +27,30 @@ public class BedtimeTests : StoryTest
         Reopen();
         Enter(Upstairs);
         Assert.Equal(("shower", true), (Holder("bear"), IsRaining));
+    }
+
+    [Fact]
+    public void The_hose_follows_the_finger_and_snaps_back()
+    {
+        var (head, rope) = (ViewOf("handshower").Find("cover")!, ViewOf("handshower").Find("rope")!);
+        var (rest, overTheTub) = (head.Position, new Vector2(3, 0));
+        var finger = new Finger(World).Press(OnScreen(new(head.Get<TouchShape>()!.Bounds.Center, 0)));
+        finger.Move(OnScreen(new(overTheTub, 0))).Move(finger.Place);
+        Assert.True(Vector2.Distance(overTheTub, head.Position.AsVector2()) < 0.01f);
+        Assert.True(rope.Active);
+
+        finger.LetGo();
+        Do("wait 0.5");
+        Assert.Equal((rest, false), (head.Position, rope.Active));
+    }
+
+    [Fact]
+    public void The_lift_takes_a_passenger_although_its_door_was_shut_at_first()
+    {
+        Tap("upper_lift_door");
+        Carry("bear", Middle("upper_cabin"));
+        Do("wait 8");
+        Assert.Equal("lift_cabin", Holder("bear"));
     }
 
     [Fact]

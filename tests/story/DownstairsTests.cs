@@ -52,6 +52,28 @@ public class DownstairsTests : StoryTest
     }
 
     [Fact]
+    public void The_bell_rings_the_radio_hums_and_the_film_runs_on_its_own_channel()
+    {
+        Enter(Downstairs);
+        Tap("doorbell");
+        Assert.True(IsShown("doorbell", "liang"));
+        Do("wait 3");
+        Assert.False(IsShown("doorbell", "liang"));
+
+        var hum = Thing("radio").GetTargetBehaviourDecorator<ClickChangeActive_CB>()!.CustomBehaviourCfg.relatedIntVal;
+        Tap("radio");
+        Assert.Contains(hum, GameCore.Modules.AudioModule.Sounding);
+
+        var television = Thing("television").UnitView.TrsTazu;
+        var film = television.GetBelow<ClickChangeStateEveHandler>()!;
+        for (var tap = 0; tap < film.Target!.Children.Count; tap++)
+        {
+            Tap("television");
+            Assert.Equal(IsShown("television", "state/film"), film.Video!.Enabled);
+        }
+    }
+
+    [Fact]
     public void A_visitor_finds_the_key_hangs_it_up_and_takes_the_lift()
     {
         Enter(Downstairs);
