@@ -85,6 +85,50 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         AssertAllIsThereTomorrow(scenes);
     }
 
+    [Fact]
+    public void Nothing_is_lost_when_the_Apartment_lift_leaves_in_mid_action()
+    {
+        string[] floors = [Upstairs, Home];
+        Begin(floors);
+        for (var visit = 0; visit < Visits / 2; visit++)
+        {
+            WithNotes(visit, () =>
+            {
+                for (var tick = 0; tick < TicksOfVisit / 3; tick++) PlayTick();
+                PlayUntilInMidAction();
+                RideTo(floors[visit % 2], withPassenger: visit % 3 != 2);
+                Rest();
+            });
+        }
+        AssertAllIsThereTomorrow(floors);
+    }
+
+    /// <summary>Sets the lift going while the fingers stay busy, and waits for the other floor.</summary>
+    void RideTo(string floor, bool withPassenger)
+    {
+        var left = Manager.CurScene;
+        var cabin = TazuHolderDecorator.AllHolders.OfType<PeopleChangeSceneHolder>().Single();
+        var friends = Units.Where(unit => !unit.IsInHand()).Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerRole>());
+        if (withPassenger && friends.FirstOrDefault(friend => friend != null) is { } passenger)
+        {
+            player.Note($"{UnitState.NameOf(passenger)} takes the lift");
+            Events.START_MOVE_DRAGGER.Send(passenger.UnitIndex);
+            cabin.SetPlacerOnHolder(passenger, HoldId.Point, cabin.UnitView.TrsTazu.Position, ifOrder: true, ifImmediately: false);
+        }
+        else Manager.TravelTo(IdOf(floor));
+
+        for (var tick = 0; tick < 60 && Manager.CurScene == left; tick++)
+        {
+            player.Step();
+            World.Tick();
+        }
+        World.Fingers.ReleaseAll();
+        player.ForgetPlans();
+        Do("wait 8");
+        Assert.Equal(IdOf(floor), Manager.CurScene?.TazuSceneCfg.id);
+        PutLiftOutOfService();
+    }
+
     /// <summary>Counts what stands in the rooms and on the strip after a restart.</summary>
     void AssertAllIsThereTomorrow(params string[] scenes)
     {

@@ -3,7 +3,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>Tomorrow a room is as it was left.</summary>
+/// <summary>Tomorrow a room is as it was left, and it is put up without a sound.</summary>
 public class RestartTests : EverySceneTest
 {
     [Theory, MemberData(nameof(Scenes))]
@@ -41,7 +41,18 @@ public class RestartTests : EverySceneTest
         {
             Reopen();
             EnterToStay(scene);
+            AssertNone(SoundsOfArrival().Distinct().Select(sound => $"sound {sound} plays although nothing was touched"));
             Do($"wait {SecondsToRest}");
         });
+    }
+
+    /// <summary>What sounds once in the first second, in which restored things still settle.</summary>
+    IEnumerable<int> SoundsOfArrival()
+    {
+        for (var tick = 0; tick < 60; tick++)
+        {
+            foreach (var sound in GameCore.Modules.AudioModule.SoundingOnce) yield return sound;
+            World.Tick();
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace QuorrinWorld.Desktop;
 /// <param name="Name">The name of its row and its instance number: cup#17.</param>
 /// <param name="Holder">The name of the unit that holds it; a dash for none.</param>
 /// <param name="Look">The parts that are shown, for a unit that saves a state: on.</param>
-/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, in a character's hands or on a rocking seat.</param>
+/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in a character's ever-moving hands.</param>
 sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
 {
     /// <summary>Pixels. Places are saved as text, relative to holders that may be scaled.</summary>
@@ -24,8 +24,22 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         var view = unit.UnitView.TrsTazu;
         var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
         var look = SavesState(unit) ? string.Join(',', view.Children.Where(part => part.Active).Select(part => part.Name)) : "";
-        var isStill = view.ActiveInTree && !IsKeptMoving(unit.UnitIndex.InsId);
-        return new(NameOf(unit), holder == null ? "-" : NameOf(holder), look, isStill ? view.Position.AsVector2() * 100 : null);
+        return new(NameOf(unit), holder == null ? "-" : NameOf(holder), look, PlaceOf(unit) * 100);
+    }
+
+    /// <summary>A rocking seat never rests, so its load is measured as if the seat stood straight.</summary>
+    static Vector2? PlaceOf(ITazuUnit unit)
+    {
+        if (!unit.UnitView.TrsTazu.ActiveInTree) return null;
+        var place = unit.UnitView.TrsTazu.Position.AsVector2();
+        for (var held = unit; HolderOf(held) is { } holder; held = holder)
+        {
+            if (holder is TazuHolderRoleNew) return null;
+            if (holder is TazuHolderNAreaDropperWithDoor sideboard && sideboard.IsBehindShutDoor(held)) return null;
+            if (holder is RotateHolder { UnitView.TrsTazu: var seat })
+                place = TazuInteractUtils.GetPointRotByPointPos(place, seat.Position.AsVector2(), -seat.LocalAngle);
+        }
+        return place;
     }
 
     public static string NameOf(ITazuUnit unit) => $"{unit.TazuUnitCfg.unitName}#{unit.UnitIndex.InsId}";
@@ -57,7 +71,8 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         unit.GetTargetBehaviourDecorator<ClickChangeActive_CB>() == null &&
         unit.TazuUnitCfg.behaviourID.Any(id => new BehaviourId(id).Kind == ETazuBehaviourType.Custom && RecordClasses.Of(id) != null);
 
-    static bool IsKeptMoving(int insId) => TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(insId) is { } holder
-        && (Game.UnitOf(holder)?.GetTargetBehaviourDecorator<TazuHolderDecorator>() is TazuHolderRoleNew or RotateHolder
-            || IsKeptMoving(holder));
+    static TazuHolderDecorator? HolderOf(ITazuUnit unit) =>
+        TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) is { } holder
+            ? Game.UnitOf(holder)?.GetTargetBehaviourDecorator<TazuHolderDecorator>()
+            : null;
 }

@@ -20,6 +20,10 @@ public sealed class AudioModule : IAudioModule
     /// <summary>Ids of the sounds that are playing, oldest first.</summary>
     internal IEnumerable<int> Sounding => AudioDict.Values.Where(sound => sound.IsPlaying).Select(sound => sound.Index.AudioCfgID);
 
+    /// <summary>The same without loops and music.</summary>
+    internal IEnumerable<int> SoundingOnce =>
+        AudioDict.Values.Where(sound => sound is { IsPlaying: true, Loop: false }).Select(sound => sound.Index.AudioCfgID);
+
     static Mixer Mixer => World.Current.Mixer;
 
     /// <summary>The music that plays, if any does.</summary>
