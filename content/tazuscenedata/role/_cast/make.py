@@ -36,9 +36,9 @@ LABEL = INKSCAPE + "label"
 
 # Where the parts of a drawing go. Garments are drawn limb by limb and go to the `clothes` of each.
 HEAD, TRUNK = "bodyRoot/head/db_head", "bodyRoot/body/body"
-PLACES = {"kind": "bodyRoot", "tail": TRUNK, "soles": TRUNK, "sign": f"{TRUNK}/unit/clothes"}
+PLACES = {"kind": "bodyRoot", "fit": "bodyRoot/head", "tail": TRUNK, "soles": TRUNK, "sign": f"{TRUNK}/unit/clothes"}
 GARMENTS = ("top", "feet")
-FACE = ("mei", "yan", "zui")                        # brows, eyes, mouth: each shows one of its looks
+FACE = ("mei", "yum", "yan", "zui")                 # brows, eyelids, eyes, mouth: each shows one of its looks
 SOFT = ("l_ear", "r_ear", "tail")                   # swing when somebody is carried
 
 # Things in a hand stand upright beside the body, small enough to leave the face free
