@@ -136,6 +136,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         CodeRequests.Check(CodeRequests.OfTrees(nodes).Concat(IsExcerpt ? [] : CodeRequests.All), rows, Faults);
         new UnitCheck(tables, questions, clips, Faults).Run();
         new FoodCheck(tables, Faults).Run();
+        new WearCheck(tables, questions, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)
             catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));

@@ -1,4 +1,5 @@
 using QuorrinWorld.Data;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
 
@@ -14,6 +15,7 @@ sealed class RowReader
         scene = RowKind.Of(typeof(tazuSceneItem)),
         sound = RowKind.Of(typeof(tazuAudioItem)),
         role = RowKind.Of(typeof(tazuRoleItem)),
+        wear = RowKind.Of(typeof(tazuWearItem)),
         holder = RowKind.Of(typeof(tazuHolderBehaviourItem));
 
     readonly ContentFolder content;
@@ -104,9 +106,17 @@ sealed class RowReader
         var row = new WrittenRow(kind, id, entry.Words.ElementAtOrDefault(1) ?? "", entry.Source) { Scene = inScene };
         var look = kind == unit ? AddLook(row, entry) : null;
         if (kind == sound) row.TrySet(new Setting("file", row.Name, row.Source));
+        if (kind == wear) SetWearDefaults(row);
         Set(row, entry, look);
         rows.Add(row);
         return row;
+    }
+
+    /// <summary>Unless its line says otherwise, a garment has its own shape, and is worn where its number says.</summary>
+    static void SetWearDefaults(WrittenRow row)
+    {
+        row.TrySet(new Setting(nameof(tazuWearItem.baseInfoId), $"{row.Id}", row.Source));
+        row.TrySet(new Setting(nameof(tazuWearItem.wearType), $"{row.Id / TazuPlacerRoleRelated_RoleWear.RowsOfAWearType}", row.Source));
     }
 
     /// <summary>Makes the asset row of a unit from the unit's own line, unless the line names another asset row.</summary>

@@ -75,8 +75,9 @@ sealed class WrittenRow(RowKind kind, int id, string name, SourceLine source)
     public IEnumerable<Setting> Items(string word) =>
         (this[word] is { } list ? Split(list) : []).Concat(items.GetValueOrDefault(word, []));
 
+    /// <summary>An empty item keeps its place in the list; commas at the end add none.</summary>
     static IEnumerable<Setting> Split(Setting list) =>
-        list.Value.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(value => list with { Value = value });
+        list.Value.TrimEnd(',') is not "" and var items ? items.Split(',').Select(value => list with { Value = value }) : [];
 
     public override string ToString() => name.Length > 0 ? $"{kind.Word} {name}" : $"{kind.Word} {Id}";
 }

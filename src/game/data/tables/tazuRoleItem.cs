@@ -27,8 +27,8 @@ public sealed class tazuRoleItem : ITableRow
     [RefersTo(typeof(tazuUnitItem))]
     public int tazuUnitId { get; init; }
 
-    /// <summary>Wear ids worn at first.</summary>
-    [RefersTo(typeof(tazuWearItem))]
+    /// <summary>Unit config ids of the garments worn at first.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int[] defaultWears { get; init; } = [];
 
     /// <summary>Unit config id worn on the head at first.</summary>

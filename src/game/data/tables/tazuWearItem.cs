@@ -14,22 +14,22 @@ public sealed class tazuWearItem : ITableRow
     /// <summary>Wear slot as a bit number (slot flag = 1 shifted left by it).</summary>
     public int wearType { get; init; }
 
-    /// <summary>'|'-separated sprite names shown on a clothes shelf.</summary>
+    /// <summary>The picture of clothes on a mannequin, then transform items, with '|' between them.</summary>
     public string shelfNodes { get; init; } = "";
 
-    /// <summary>Sprite node names of the wearable unit.</summary>
+    /// <summary>The sprites of the garment while it lies about: each a draw layer, a picture and transform items.</summary>
     public string[] unitNodes { get; init; } = [];
 
-    /// <summary>Body nodes that the wearable covers.</summary>
+    /// <summary>Clothes: the pictures for trunk, arms and legs. Other garments: the place where they are worn.</summary>
     public string[] roleNodes { get; init; } = [];
 
-    /// <summary>1 when a dragged wearable goes back to its default position.</summary>
+    /// <summary>1 when a released garment looks for its place under its 0,0 and not under its foot.</summary>
     public int ifUseDefUnitPosAsDragEndPos { get; init; }
 
     /// <summary>Which body root node the wearable follows.</summary>
     public int roleWearRelatedRoleRootNode { get; init; }
     public int relatedIntVal { get; init; }
 
-    /// <summary>'|'- or ','-separated extra data.</summary>
+    /// <summary>The pieces of clothes that are drawn behind the body.</summary>
     public string relatedStrVal { get; init; } = "";
 }

@@ -24,7 +24,8 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 
     public override void LoadInitPlacers(TazuHolderDecorator holder)
     {
-        if (DataManager.Instance.GetTazuRoleItemByID(holder.HolderBehaviourCfg.tazuRoleId) is not { } role) return;
+        var id = holder.HolderBehaviourCfg.tazuRoleId;
+        if (id == 0 || DataManager.Instance.GetTazuRoleItemByID(id) is not { } role) return;
         lefthand = New(role.defaultLeftHand);
         righthand = New(role.defaultRightHand);
         head = New(role.defaulthead);
@@ -110,8 +111,3 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
 
     public override void RemoveUnitDirty(int insId) => roleWears.Remove(insId);
 }
-
-// Mannequins save only what they wear. Each kind has its own class name in the save file.
-public class NeckOnlyFakeRoleHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
-public class NoBodyEmptyHeadHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);
-public class NoHeadEmptyBodyHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID);

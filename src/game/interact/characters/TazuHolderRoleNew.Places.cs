@@ -148,12 +148,15 @@ public partial class TazuHolderRoleNew
         if (ifDrop) LayAtFeet(item);
     }
 
-    /// <summary>Puts a garment that was taken off down on whatever is under the character's feet.</summary>
+    /// <summary>Puts a garment that was taken off down on whatever is under the character's feet, but on no other clothes.</summary>
     protected void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
     {
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
         var found = World.Current.TouchShapes.At(TrsDropRoot.Position.AsVector2(), hits);
-        if (found > 0) TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !AllColliders.Contains(hit.Shape))]);
+        if (found == 0) return;
+        var piles = TazuHolderPileClothes.PileClothesDict.Values.Where(pile => pile.UnitIndex != item.UnitIndex);
+        var skipped = piles.SelectMany(pile => pile.AllColliders).Concat(AllColliders).ToHashSet();
+        TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !skipped.Contains(hit.Shape!))]);
     }
 
     /// <summary>Puts a garment down on the surface where the character stands; from a seat, the garment is dropped on the hits.</summary>

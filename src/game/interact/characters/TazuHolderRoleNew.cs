@@ -24,7 +24,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     public TazuHolderRoleNew(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
-        TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(HolderBehaviourCfg.tazuRoleId);
+        if (HolderBehaviourCfg.tazuRoleId != 0) TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(HolderBehaviourCfg.tazuRoleId);
         InitValidWearTypes();
         AllRoles.Add(this);
         InitRoleStaticSorters();
@@ -37,6 +37,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     /// <summary>Whether an instance number is that of a character or a mannequin.</summary>
     internal static bool IsCharacter(int insId) => AllRoles.Exists(role => role.UnitIndex.InsId == insId);
 
+    /// <summary>Null for a mannequin that is bare at first.</summary>
     public tazuRoleItem? TazuRoleCfg { get; protected set; }
 
     /// <summary>Null when the unit's drawing is no character.</summary>
@@ -73,7 +74,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         InitRoleEmotionStaticSorters();
     }
 
-    protected virtual void InitRoleEmotionStaticSorters() => emotionLayer = new RealRoleEmotionLayer();
+    protected virtual void InitRoleEmotionStaticSorters() => emotionLayer = new RealRoleEmotionLayer(Body!.Head);
 
     public override void InitBehaviour()
     {

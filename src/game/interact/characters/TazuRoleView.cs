@@ -13,6 +13,8 @@ public partial class TazuRoleView : AbsTazuView
         TrsHeadRoot = Part(TrsRoot, NODE_HEAD_NAME);
         TrsBodyRoot = Part(TrsRoot, NODE_MAINBODY_NAME);
         CheckCollider = TrsTazu.Find(NODE_COLLIDER_NAME)?.Get<TouchShape>();
+        Store = Part(TrsTazu, NODE_STORED_NAME);
+        Store.Active = false;
         InitRole();
     }
 
@@ -26,6 +28,9 @@ public partial class TazuRoleView : AbsTazuView
     /// <summary>The touch shape of the whole body.</summary>
     public TouchShape? CheckCollider { get; }
 
+    /// <summary>Switched off, and with it the garments that wait there while the body's own sprites show them.</summary>
+    protected Node Store { get; }
+
     public AbsRoleBody MainBody { get; protected set; } = null!;
 
     /// <inheritdoc cref="AbsRoleBody.ifOpenMoveInertiaEffect"/>
@@ -36,8 +41,7 @@ public partial class TazuRoleView : AbsTazuView
     }
 
     /// <summary>Makes the body out of the drawing's nodes.</summary>
-    public virtual void InitRole() =>
-        MainBody = new RoleBody(UnitIndex, TrsRoot, TrsTazu, TrsHeadRoot, TrsBodyRoot, Part(TrsTazu, NODE_STORED_NAME), CheckCollider);
+    public virtual void InitRole() => MainBody = new RoleBody(UnitIndex, TrsRoot, TrsTazu, TrsHeadRoot, TrsBodyRoot, Store, CheckCollider);
 
     /// <summary>Finds a child node. A missing one is replaced by an empty node, so that the character still works.</summary>
     static Node Part(Node parent, string name) => parent.Find(name) ?? new Node(name, parent);
@@ -52,10 +56,9 @@ public partial class TazuRoleView : AbsTazuView
     public virtual void SetPlacerAtHand(TazuPlacerRoleRelated item, bool ifLeft) { }
 
     public virtual void SetRoleWear(TazuPlacerRoleRelated_RoleWear wear, bool ifImmediately) =>
-        wear.WearData?.RoleWearView?.GenerateRoleNodes(MainBody as RoleBody, ifImmediately);
+        wear.WearData?.RoleWearView?.GenerateRoleNodes(MainBody, ifImmediately);
 
-    public virtual void RemoveRoleWear(TazuPlacerRoleRelated_RoleWear wear) =>
-        wear.WearData?.RoleWearView?.RemoveRoleNodes(MainBody as RoleBody);
+    public virtual void RemoveRoleWear(TazuPlacerRoleRelated_RoleWear wear) => wear.WearData?.RoleWearView?.RemoveRoleNodes(MainBody);
 
     /// <summary>Hook for views that dress in their own way.</summary>
     public virtual void CustomClothesHandle(TazuPlacerRoleRelated clothes) { }

@@ -9,6 +9,8 @@ sealed class HolderRegistry : Singleton<HolderRegistry>
 
     public OrderedDictionary<TazuIndex, TazuHolderDropperCatcherBase> Floors { get; } = [];
 
+    public Dictionary<TazuIndex, TazuHolderPileClothes> Piles { get; } = [];
+
     public List<TazuHolderDecorator.RollbackUnitHandler> ResetTasks { get; } = [];
 
     public Routine? ResetSweep { get; set; }

@@ -364,45 +364,4 @@ public class CharacterTests : PlayTest
         Assert.Equal(left, AngleOf("body/l_arm"), 0.5f);
         Assert.Equal(right, AngleOf("body/r_arm"), 0.5f);
     }
-
-    [Fact]
-    public void A_hat_takes_the_place_of_what_is_on_its_head()
-    {
-        BringBear();
-        Give(Crown, Crest);
-        var hat = new Hat(Unit(Apple));
-        Game.AllUnitDict[hat.UnitIndex] = Game.CurScene!.SceneUnitDict[hat.UnitIndex] = hat;
-        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData
-        {
-            roleInd = Bear.UnitIndex,
-            unitInd = hat.UnitIndex,
-            handleType = EPlacerHandleType.Wear,
-            ifDrop = true,
-        });
-        Assert.Equal([null, null, null], Carried);
-        Assert.Equal([hat], Bear.RoleWears.Values);
-        var record = (RoleHolderDirty)Bear.BehaviourDirty!;
-        Assert.Equal((0, hat.UnitIndex.InsId), (record.head, Assert.Single(record.roleWears)));
-
-        Ticks(90);
-        Assert.Equal(Floor, HolderOf(Crown));
-        Tell(Events.START_MOVE_DRAGGER);    // the bear is picked up, not its hat
-        Assert.Single(Bear.RoleWears);
-        Send(Events.START_MOVE_DRAGGER, hat.UnitIndex);
-        Assert.Empty(Bear.RoleWears);
-        Assert.Empty(record.roleWears);
-    }
-
-    /// <summary>Something to wear that isn't drawn on anybody.</summary>
-    sealed class Hat(ITazuUnit inner) : TazuPlacerRoleRelated_RoleWear(inner, 5002003)
-    {
-        public override AbsRoleWear WearData { get; } = new Felt();
-
-        sealed class Felt : AbsRoleWear
-        {
-            public override ERoleWearType WearType => ERoleWearType.Head;
-
-            public override AbsWearRoleView? RoleWearView => null;
-        }
-    }
 }

@@ -64,6 +64,8 @@ public partial class TazuRoleView
         public virtual void Dispose() => OrganBody.OnUpdate -= MoveWithInertia;
 
         /// <summary>The sprite of a node. A node without one gets an empty sprite, which a garment can fill.</summary>
-        protected Sprite? PictureAt(string path) => BodyRoot.Find(path)?.GetOrAdd<Sprite>();
+        protected Sprite? PictureAt(string path) => BodyRoot.Find(path) is { } node
+            ? node.Get<Sprite>() ?? node.Add(new Sprite { Material = TazuInteractUtils.Instance.MatOrigin })
+            : null;
     }
 }

@@ -3,7 +3,7 @@ using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;
 
-public abstract partial class TazuPlacerRoleRelated_RoleWear
+public partial class TazuPlacerRoleRelated_RoleWear
 {
     /// <summary>Something with renderers in one or more draw layers of a character.</summary>
     public interface IRoleSortLayer
@@ -12,34 +12,33 @@ public abstract partial class TazuPlacerRoleRelated_RoleWear
         int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);
     }
 
-    public abstract class AbsFourLimbsLayer : IRoleSortLayer
+    /// <summary>Base of the sorters of a bare body. One that overrides nothing stands for a part that the body lacks.</summary>
+    public abstract class BodyLayer : IRoleSortLayer
     {
-        public abstract int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);
+        public virtual int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => baseorder;
     }
 
-    public abstract class AbsMainBodyLayer : IRoleSortLayer
-    {
-        public abstract int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);
-    }
+    public abstract class AbsFourLimbsLayer : BodyLayer;
 
-    public abstract class AbsMainHeadLayer : IRoleSortLayer
-    {
-        public abstract int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);
-    }
+    public abstract class AbsMainBodyLayer : BodyLayer;
 
-    public abstract class AbsEmotionLayer : IRoleSortLayer
+    public abstract class AbsMainHeadLayer : BodyLayer;
+
+    public abstract class AbsEmotionLayer(AbsRoleHead? head) : BodyLayer
     {
-        public abstract int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder);
+        public AbsRoleHead? Head { get; } = head;
     }
 
     /// <summary>Arms, then legs, each with what is worn on it alone.</summary>
     public sealed class RealRoleFourLimbsLayer(AbsRoleBody body) : AbsFourLimbsLayer
     {
+        public AbsRoleBody Rolebody { get; } = body;
+
         public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder)
         {
             if (layer != ERoleSortLayer.RoleFourPart) return baseorder;
-            foreach (var arm in body.Arms.Values) baseorder = Number(arm.BodyPartRenderer, arm.LimbNode, arm.ClothesRender, baseorder);
-            foreach (var leg in body.Legs.Values) baseorder = Number(leg.BodyPartRenderer, leg.LimbNode, leg.ClothesRender, baseorder);
+            foreach (var arm in Rolebody.Arms.Values) baseorder = Number(arm.BodyPartRenderer, arm.LimbNode, arm.ClothesRender, baseorder);
+            foreach (var leg in Rolebody.Legs.Values) baseorder = Number(leg.BodyPartRenderer, leg.LimbNode, leg.ClothesRender, baseorder);
             return baseorder;
         }
 
@@ -56,24 +55,25 @@ public abstract partial class TazuPlacerRoleRelated_RoleWear
 
     public sealed class RealRoleMainBodyLayer(AbsMainBody body) : AbsMainBodyLayer
     {
+        public AbsMainBody Mainbody { get; } = body;
+
         public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder)
         {
             if (layer != ERoleSortLayer.MainBody) return baseorder;
-            foreach (var part in body.BodyParts) part.Order = ++baseorder;
-            if (body.BodyPartRenderer is { } trunk) body.ClothesRender?.Order = trunk.Order;
+            baseorder = Number(Mainbody.BodyParts, baseorder);
+            if (Mainbody.BodyPartRenderer is { } trunk) Mainbody.ClothesRender?.Order = trunk.Order;
             return baseorder;
         }
     }
 
+    /// <summary>The armature of a character's head, or the picture of a mannequin's.</summary>
     public sealed class RealRoleMainHeadLayer(AbsRoleHead head) : AbsMainHeadLayer
     {
-        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) =>
-            head is RoleHead ? head.ReorderBase(baseorder) : baseorder;
+        public AbsRoleHead Head { get; } = head;
+
+        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => Head.ReorderBase(baseorder);
     }
 
     /// <summary>Animals have no emotion sprites, so there is nothing to number.</summary>
-    public sealed class RealRoleEmotionLayer : AbsEmotionLayer
-    {
-        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => baseorder;
-    }
+    public sealed class RealRoleEmotionLayer(AbsRoleHead? head) : AbsEmotionLayer(head);
 }

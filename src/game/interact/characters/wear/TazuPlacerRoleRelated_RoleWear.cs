@@ -1,8 +1,93 @@
+using System.Diagnostics.CodeAnalysis;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuRoleView;
+
 namespace QuorrinWorld.Interact;
 
-/// <summary>The placer of everything that a character can wear.</summary>
-public abstract partial class TazuPlacerRoleRelated_RoleWear(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
+/// <summary>
+/// Something to wear: a hat, glasses, a mask, a scarf, a dress. Released over a character's body it is put on. Its
+/// pictures come from its row of the wear table, and not from the unit's drawing.
+/// </summary>
+[Needs("sortpoint")]
+[NeedsBefore(typeof(TazuDraggerDecorator))]
+[Reads("wear", nameof(tazuPlacerBehaviourItem.relatedIntVal), typeof(tazuWearItem))]
+public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
 {
-    /// <summary>The garment's type, and how it is drawn on a body.</summary>
-    public abstract AbsRoleWear? WearData { get; }
+    public TazuPlacerRoleRelated_RoleWear(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        On(Events.PUT_ON_ROLE_WEAR, RolePutOnWearHandle);
+        On(Events.TAKE_OFF_ROLE_WEAR, RoleTakeOffWearHandle);
+        InitWearData();
+        AllRenderers = [.. View.GetAllBelow<Renderer>(inactiveToo: true)];
+    }
+
+    /// <summary>The garment's type and its two looks; null once the unit is deleted.</summary>
+    public AbsRoleWear? WearData { get; private set; }
+
+    /// <summary>The holder by which other clothes are piled on this garment, if it has one.</summary>
+    public TazuHolderPileClothes? HolderIns => field ??= Sibling<TazuHolderPileClothes>();
+
+    public TazuDraggerDecorator? DraggerIns => field ??= Sibling<TazuDraggerDecorator>();
+
+    protected virtual void InitWearData()
+    {
+        var classes = WearObjAttribute.Of(WearTypeOfRow(PlacerBehaviourCfg.relatedIntVal));
+        WearData = Activator.CreateInstance(classes!.wearInsType, this) as AbsRoleWear;
+    }
+
+    // Onto a character
+
+    /// <summary>The frontmost character with a use for the garment decides. Wearing wins over a hand, a hand over the head.</summary>
+    protected override bool PutOnRoleCheck(
+        List<DKValue<TazuIndex, RayHit>> hits, [NotNullWhen(true)] out TazuHolderRoleNew? role, out EPlacerHandleType handleType)
+    {
+        if (!base.PutOnRoleCheck(hits, out role, out handleType)) return false;
+        var liesUnderOthers = HolderIns is { ContainedUnits.Count: > 0 };
+        if (handleType == EPlacerHandleType.Wear && liesUnderOthers) return false;
+        return role.ValidWearTypes.HasFlag(WearData!.WearType);
+    }
+
+    protected override EPlacerHandleType UseOf(AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch
+    {
+        (EBodyColliderType.Mouse or EBodyColliderType.Eye or EBodyColliderType.WholeBody) and var part =>
+            WearData!.CheckRoleWearingCondition(part) ? EPlacerHandleType.Wear : EPlacerHandleType.Invalid,
+        _ => base.UseOf(body, shape),
+    };
+
+    /// <summary>A worn garment takes no touches: they reach the character, who gives it up.</summary>
+    /// <param name="worn">The instance numbers of the character and of the garment.</param>
+    protected virtual void RolePutOnWearHandle(DKValue<int, int> worn)
+    {
+        if (worn.value == UnitIndex.InsId) DraggerIns?.DragCollider?.Node.Active = false;
+    }
+
+    protected virtual void RoleTakeOffWearHandle(DKValue<int, int> worn)
+    {
+        if (worn.value == UnitIndex.InsId) DraggerIns?.DragCollider?.Node.Active = true;
+    }
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> current, IReadOnlyList<DKValue<TazuIndex, RayHit>> triggers) =>
+        DraggerIns != null && current.value.Shape == DraggerIns.DragCollider;
+
+    /// <summary>Numbers the garment's sprites, and above them the clothes that are piled on it.</summary>
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        if (WearData?.UnitWearView is not { } look) return;
+        var last = look.ReorderWear(baseOrder + 1);
+        if (look is WearView_PileClothes && HolderIns is { } pile)
+        {
+            pile.ReOrder(last, ifSaveOrder);
+            last = pile.RenderOrder.OrderMax;
+        }
+        if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, last);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        WearData?.UnitWearView?.ReleaseWearView();
+        WearData?.Dispose();
+        WearData = null;
+    }
 }

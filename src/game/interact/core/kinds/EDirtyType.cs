@@ -5,6 +5,7 @@ public enum EDirtyType : uint
 {
     Invalid = 0,
     [UnitDirty(nameof(RoleHolderDirty))] Holder_Role = 2001,
+    [UnitDirty(nameof(RoleHolderDirty))] Holder_FakeRole = 2002,
     [UnitDirty(nameof(NoHeadEmptyBodyHolderDirty))] Holder_NoHeadEmptyBodyFakeRole = 2003,
     [UnitDirty(nameof(NoBodyEmptyHeadHolderDirty))] Holder_NoBodyEmptyHeadFakeRole = 2004,
     [UnitDirty(nameof(AreaDropperHolderDirty))] Holder_AreaDropper = 2005,

@@ -88,6 +88,6 @@ public enum EDraggerType
     [TazuDescription(nameof(TazuDraggerClickPlayDB))] DraggerClickPlayDB = 995,
     [TazuDescription(nameof(TazuDraggerNeckOnlyFakeRole))] NeckOnlyFakeRoleDragger = 996,
     [TazuDescription("TazuDraggerGenGift")] GenGiftDragger = 997,
-    [TazuDescription("TazuDraggerRoleMakeup")] RoleMakeUp = 998,
+    [TazuDescription(nameof(TazuDraggerRoleMakeup))] RoleMakeUp = 998,
     [TazuDescription("TazuDraggerPlayEffect")] DragPlayEff = 999,
 }

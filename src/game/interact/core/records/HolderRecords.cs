@@ -16,7 +16,6 @@ public class WallBaseEditModeHolderDirty(int behaviourID) : NormalHolderDirty(be
 
 public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class GrilledShelfForestIslandHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
-public class HatOnlyReplacedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class RainbowHorseHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class SwimmingRingHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
@@ -30,7 +29,6 @@ public class MultiAreaDropperEditModeHolderDirty(int behaviourID) : MultiAreaDro
 public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
 public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class RoleWearPileClothesHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class SwimmingPoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class TruckPumpFireDepartmentHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class WallBasedAreaDropperEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -9,7 +8,7 @@ public class ActiveWearDrargger(ITazuUnit inner, int behaviourId) : TazuDraggerD
 {
     public override EDraggerType DraggerType => EDraggerType.ActiveDragger;
 
-    TazuPlacerDecoratorBase? Wearplacer => field ??= Sibling<TazuPlacerDecoratorBase>();
+    TazuPlacerRoleRelated_RoleWear? Wearplacer => field ??= Sibling<TazuPlacerRoleRelated_RoleWear>();
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         CharacterWith(Wearplacer) is { } character ? !LiesDown(character) : CanBeDragged;
@@ -21,7 +20,5 @@ public class ActiveWearDrargger(ITazuUnit inner, int behaviourId) : TazuDraggerD
     internal static bool LiesDown(TazuHolderRoleNew character) => character.RoleUnitView is { MainBody.IfLying: true };
 
     public override Vector3 GetDragEndValidatePos() =>
-        DataManager.Instance.GetTazuWearItemByID(Wearplacer?.PlacerBehaviourCfg.relatedIntVal ?? 0) is { ifUseDefUnitPosAsDragEndPos: 1 }
-            ? View.Position
-            : base.GetDragEndValidatePos();
+        Wearplacer?.WearData?.WearCfg is { ifUseDefUnitPosAsDragEndPos: 1 } ? View.Position : base.GetDragEndValidatePos();
 }

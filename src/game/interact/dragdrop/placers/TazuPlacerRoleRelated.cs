@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;
 
@@ -75,12 +76,13 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         return false;
     }
 
-    EPlacerHandleType UseOf(TazuRoleView.AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch
+    /// <summary>What a character does with the thing when it is released over one of the body's touch shapes.</summary>
+    protected virtual EPlacerHandleType UseOf(AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch
     {
-        TazuRoleView.EBodyColliderType.LeftHand when ifHandheld => EPlacerHandleType.LeftHand,
-        TazuRoleView.EBodyColliderType.RightHand when ifHandheld => EPlacerHandleType.RightHand,
-        TazuRoleView.EBodyColliderType.Head when ifHead => EPlacerHandleType.Head,
-        TazuRoleView.EBodyColliderType.Mouse when ifEatable && body.IsHoveringOnMouth(shape) => EPlacerHandleType.Eat,
+        EBodyColliderType.LeftHand when ifHandheld => EPlacerHandleType.LeftHand,
+        EBodyColliderType.RightHand when ifHandheld => EPlacerHandleType.RightHand,
+        EBodyColliderType.Head when ifHead => EPlacerHandleType.Head,
+        EBodyColliderType.Mouse when ifEatable && body.IsHoveringOnMouth(shape) => EPlacerHandleType.Eat,
         _ => EPlacerHandleType.Invalid,
     };
 
@@ -96,9 +98,11 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     }
 
     /// <summary>Fits a touch shape, the check nodes and the sort node to a sprite's bounds.</summary>
-    protected virtual void AdjustPlacerNodes(Sprite sprite, PolygonShape collider)
+    protected virtual void AdjustPlacerNodes(Sprite sprite, PolygonShape collider) => AdjustPlacerNodes(sprite.Bounds, collider);
+
+    /// <summary>Fits a touch shape, the check nodes and the sort node to world bounds.</summary>
+    protected void AdjustPlacerNodes(Box bounds, PolygonShape collider)
     {
-        var bounds = sprite.Bounds;
         TazuInteractUtils.AdjustPolygonColliderToBounds(collider, bounds);
         Vector2[] corners = [bounds.Min, new(bounds.Max.X, bounds.Min.Y), bounds.Max, new(bounds.Min.X, bounds.Max.Y)];
         foreach (var (point, corner) in FootOn(HoldId.Polygon).Zip(corners))

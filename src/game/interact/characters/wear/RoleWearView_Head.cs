@@ -1,0 +1,53 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Interact;
+
+public partial class TazuPlacerRoleRelated_RoleWear
+{
+    /// <summary>A hat is worn as it lay: its own sprites hang at the head, each in the draw layer that its row names.</summary>
+    public class RoleWearView_Head : AbsWearRoleView_Dict<int, Sprite>
+    {
+        public RoleWearView_Head(AbsRoleWear wearIns) : base(wearIns) => RoleNodes = ((WearView_Head)wearIns.UnitWearView!).WearNodes;
+
+        public override EWearRoleViewType RoleViewType { get; set; } = EWearRoleViewType.Headwear;
+
+        public override void GenerateRoleNodes(AbsRoleBody role, bool ifImmediately)
+        {
+            if (WearIns.GetRoleWearNodeRoot(role) is not { } root) return;
+            HangAt(root, GetWearRolePos());
+            View.SetLayerBelow(root.Layer);
+        }
+
+        /// <summary>The garment's place, counted from the node under which it hangs.</summary>
+        protected virtual Vector3 GetWearRolePos() => Extensions.String2Vec3(WearIns.BaseInfoCfg.roleNodes[0]);
+
+        /// <summary>The sprites leave the body with the garment's node, which the character parents to the scene.</summary>
+        public override void RemoveRoleNodes(AbsRoleBody role) { }
+
+        public override void GenerateFakeRoleNodes(AbsRoleBody role, bool ifimmediately) => GenerateRoleNodes(role, ifimmediately);
+
+        public override void RemoveFakeRoleNodes(AbsRoleBody role) => RemoveRoleNodes(role);
+
+        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) =>
+            RoleNodes.TryGetValue((int)layer, out var sprites) ? Number(sprites, baseorder) : baseorder;
+
+        public override bool CanRemoveWearFromRoleByPos(IBody body, Vector3 worldpos, out ERoleSortLayer maxsortType)
+        {
+            var touched = RoleNodes.Keys.Where(layer => RoleNodes[layer].Exists(IsTouched)).ToList();
+            maxsortType = (ERoleSortLayer)touched.DefaultIfEmpty().Max();
+            return touched.Count > 0;
+
+            bool IsTouched(Sprite sprite) => sprite.Bounds.Contains(worldpos.AsVector2());
+        }
+
+        public override ERoleSortLayer GetRemoveFromRoleSortLayer() => (ERoleSortLayer)RoleNodes.Keys.Max();
+    }
+
+    public class RoleWearView_Eye(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
+
+    public class RoleWearView_Mouse(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
+
+    public class RoleWearView_Neck(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
+}
