@@ -18,6 +18,9 @@ public class LostThingsTests : EverySceneTest
     // Where things are let go: a grid over all that the camera shows, in units from the camera's height
     const float KeptClearAtEnds = 0.8f, Top = 4, Bottom = -5, StepAcross = 1.1f, StepDown = 0.75f;
 
+    /// <summary>The node of a pane: a child sees what lies behind it, and a tap opens the door or lets the thing drop.</summary>
+    const string Glass = "glass";
+
     /// <summary>No child puts a thing back exactly.</summary>
     static readonly Vector2 ALittleBeside = new(0.03f, 0.03f);
 
@@ -101,7 +104,9 @@ public class LostThingsTests : EverySceneTest
     {
         var onScreen = ShownScene.OnScreen(point);
         if (!Manager.TazuCam.View.Contains(point) || World.Pointers.Under(onScreen) is not []) return false;
-        var movable = Manager.UnitsUnder(onScreen).TakeWhile(hit => Manager.AllUnitDict[hit.key].Has<TazuDraggerDecorator>());
+        var movable = Manager.UnitsUnder(onScreen)
+            .Where(hit => hit.value.Shape?.Node.Name != Glass)
+            .TakeWhile(hit => Manager.AllUnitDict[hit.key].Has<TazuDraggerDecorator>());
         return movable.Any(hit => hit.key == thing.UnitIndex);
     }
 

@@ -20,6 +20,10 @@ public class ReachTests : EverySceneTest
         // Only now, because an open book or suitcase covers its neighbours
         foreach (var unit in Units) unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = ESwitchState.On;
         things.RemoveAll(IsReached);
+
+        foreach (var goods in things.Where(thing => thing.Holder()?.Has<TazuHolderVendingMachine_SuperMarket>() == true)) Buy(goods);
+        do things.RemoveAll(IsReached);
+        while (LiftCovers(but: things));
         AssertNone(things.Select(thing => $"{UnitState.NameOf(thing)} at {Pixels(thing.Place())} is out of reach"));
     }
 
@@ -40,6 +44,30 @@ public class ReachTests : EverySceneTest
             doors.RemoveAll(reached.Contains);
         }
         AssertNone(doors.Select(door => $"{UnitState.NameOf(door)} at {Pixels(door.Place())} can't be {(open ? "shut" : "opened")}"));
+    }
+
+    /// <summary>Taps the pane in front of a thing, and waits until it has dropped.</summary>
+    void Buy(ITazuUnit goods)
+    {
+        ShownScene.LookAt(goods.Place().X);
+        var middle = goods.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Center;
+        new Finger(World).Press(ShownScene.OnScreen(middle)).LetGo();
+        Do("wait 2");
+    }
+
+    /// <summary>Takes lids and upper plates away. False when there was none to take.</summary>
+    static bool LiftCovers(List<ITazuUnit> but)
+    {
+        var covers = Units.Select(unit => unit.GetTargetBehaviourDecorator<TazuHolderWithCover>()?.ContainerCover?.Outermost)
+            .OfType<ITazuUnit>()
+            .Except(but)
+            .ToList();
+        foreach (var cover in covers)
+        {
+            Events.START_MOVE_DRAGGER.Send(cover.UnitIndex);
+            cover.UnitView.TrsTazu.Active = false;
+        }
+        return covers is not [];
     }
 
     bool IsReached(ITazuUnit unit)
