@@ -19,6 +19,7 @@ public class ClickChangeTarget_CB(ITazuUnit inner, int behaviourId) : TazuCustom
     public override void InitBehaviour()
     {
         Target = Find("target");
+        GenerateDirty();
         OnTap(Toggle);
     }
 
