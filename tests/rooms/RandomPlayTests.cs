@@ -86,47 +86,51 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     }
 
     [Fact]
-    public void Nothing_is_lost_when_the_Apartment_lift_leaves_in_mid_action()
+    public void Nothing_is_lost_when_the_apartment_lift_leaves_in_mid_action()
     {
         string[] floors = [Upstairs, Home];
         Begin(floors);
-        for (var visit = 0; visit < Visits / 2; visit++)
+        for (var visit = 0; visit < Visits; visit++)
         {
             WithNotes(visit, () =>
             {
-                for (var tick = 0; tick < TicksOfVisit / 3; tick++) PlayTick();
-                PlayUntilInMidAction();
-                RideTo(floors[visit % 2], withPassenger: visit % 3 != 2);
+                PlayUntilTheLiftLeaves(withPassenger: visit % 3 != 2);
+                World.Fingers.ReleaseAll();
+                player.ForgetPlans();
+                Do("wait 8");
+                Assert.Equal(IdOf(floors[visit % 2]), Manager.CurScene?.TazuSceneCfg.id);
                 Rest();
             });
         }
         AssertAllIsThereTomorrow(floors);
     }
 
-    /// <summary>Sets the lift going while the fingers stay busy, and waits for the other floor.</summary>
-    void RideTo(string floor, bool withPassenger)
+    /// <summary>The player may set the lift going by chance. If it doesn't, the lift is sent off under its fingers.</summary>
+    void PlayUntilTheLiftLeaves(bool withPassenger)
     {
-        var left = Manager.CurScene;
-        var cabin = TazuHolderDecorator.AllHolders.OfType<PeopleChangeSceneHolder>().Single();
-        var friends = Units.Where(unit => !unit.IsInHand()).Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerRole>());
-        if (withPassenger && friends.FirstOrDefault(friend => friend != null) is { } passenger)
-        {
-            player.Note($"{UnitState.NameOf(passenger)} takes the lift");
-            Events.START_MOVE_DRAGGER.Send(passenger.UnitIndex);
-            cabin.SetPlacerOnHolder(passenger, HoldId.Point, cabin.UnitView.TrsTazu.Position, ifOrder: true, ifImmediately: false);
-        }
-        else Manager.TravelTo(IdOf(floor));
-
-        for (var tick = 0; tick < 60 && Manager.CurScene == left; tick++)
+        var floor = Manager.CurScene;
+        for (var tick = 0; tick < TicksOfVisit && Manager.CurScene == floor; tick++)
         {
             player.Step();
             World.Tick();
+            if (Manager.CurScene != floor) return;
+            CheckOrder();
+            if (tick == TicksOfVisit / 3) SendLiftOff(withPassenger);
         }
-        World.Fingers.ReleaseAll();
-        player.ForgetPlans();
-        Do("wait 8");
-        Assert.Equal(IdOf(floor), Manager.CurScene?.TazuSceneCfg.id);
-        PutLiftOutOfService();
+    }
+
+    void SendLiftOff(bool withPassenger)
+    {
+        var friend = Units.Find(unit => unit.Has<TazuPlacerRole>() && !unit.IsInHand());
+        if (!withPassenger || friend?.GetTargetBehaviourDecorator<TazuPlacerRole>() is not { } passenger)
+        {
+            Manager.TravelTo(IdOf(Manager.CurScene!.TazuSceneCfg.sceneName == Home ? Upstairs : Home));
+            return;
+        }
+        player.Note($"{UnitState.NameOf(passenger)} takes the lift");
+        var cabin = TazuHolderDecorator.AllHolders.OfType<PeopleChangeSceneHolder>().Single();
+        Events.START_MOVE_DRAGGER.Send(passenger.UnitIndex);
+        cabin.SetPlacerOnHolder(passenger, HoldId.Point, cabin.UnitView.TrsTazu.Position, ifOrder: true, ifImmediately: false);
     }
 
     /// <summary>Counts what stands in the rooms and on the strip after a restart.</summary>

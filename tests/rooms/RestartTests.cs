@@ -40,19 +40,23 @@ public class RestartTests : EverySceneTest
         AssertFoundAsLeft(() =>
         {
             Reopen();
-            EnterToStay(scene);
-            AssertNone(SoundsOfArrival().Distinct().Select(sound => $"sound {sound} plays although nothing was touched"));
+            AssertNone(SoundsOfArrival(scene).Select(sound => $"sound {sound} plays although nothing was touched"));
             Do($"wait {SecondsToRest}");
         });
     }
 
-    /// <summary>What sounds once in the first second, in which restored things still settle.</summary>
-    IEnumerable<int> SoundsOfArrival()
+    /// <summary>Enters the scene, and notes what sounds once while it is built and its things settle.</summary>
+    HashSet<int> SoundsOfArrival(string scene)
     {
-        for (var tick = 0; tick < 60; tick++)
-        {
-            foreach (var sound in GameCore.Modules.AudioModule.SoundingOnce) yield return sound;
-            World.Tick();
-        }
+        Do($"scene {TazuInteractManager.Map}");
+        Do("wait 3");    // the title's button has a sound
+        var heard = new HashSet<int>();
+        World.LateTick.Add(Listen);
+        EnterToStay(scene);
+        Do("wait 1");
+        World.LateTick.Remove(Listen);
+        return heard;
+
+        void Listen() => heard.UnionWith(GameCore.Modules.AudioModule.SoundingOnce);
     }
 }

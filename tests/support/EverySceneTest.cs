@@ -63,11 +63,6 @@ public abstract class EverySceneTest : WholeGameTest
     protected void EnterToStay(string scene)
     {
         Enter(scene);
-        PutLiftOutOfService();
-    }
-
-    protected static void PutLiftOutOfService()
-    {
         var waysOut = Units.Where(unit => unit.Has<DianTi_Click_CB>() || unit.Has<PeopleChangeSceneHolder>());
         foreach (var shape in waysOut.SelectMany(unit => unit.AllColliders)) shape.Enabled = false;
     }
