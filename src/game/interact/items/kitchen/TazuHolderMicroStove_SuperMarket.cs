@@ -26,7 +26,8 @@ public sealed class TazuHolderMicroStove_SuperMarket(ITazuUnit inner, int behavi
             else Fire.Stop();
             Send(Events.SUPERMARKET_STOVE_FIRE_STATE, new(TazuUnitCfg.id, value));
             Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, value));
-            Send(Events.TRIGGER_SUPERMARKET_STOVE_FIRE_STATE_AUDIO_EVENT, new(Listener, value));
+            // A fire that was left burning is not lit anew.
+            if (ifDirtyValid) Send(Events.TRIGGER_SUPERMARKET_STOVE_FIRE_STATE_AUDIO_EVENT, new(Listener, value));
         }
     }
 
