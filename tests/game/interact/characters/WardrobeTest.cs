@@ -195,7 +195,8 @@ public abstract class WardrobeTest : PlayTest
             G(name, G("unit", Box(30, 60) + G("clothes", hasShirt ? Box(34, 30) : "") + G("hand")));
     }
 
-    static string G(string name, string inside = "", int y = 0) => $"""<g inkscape:label="{name}" transform="translate(0 {y})">{inside}</g>""";
+    static string G(string name, string inside = "", int y = 0) =>
+        $"""<g inkscape:label="{name}" transform="translate(0 {y})">{inside}</g>""";
 
     /// <summary>A picture that stands on its 0,0.</summary>
     static string Box(int wide, int high) => $"""<rect x="{-wide / 2}" y="{-high}" width="{wide}" height="{high}"/>""";

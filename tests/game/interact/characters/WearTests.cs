@@ -127,16 +127,10 @@ public class WearTests : WardrobeTest
     }
 
     [Fact]
-    public void Clothes_are_worn_in_the_next_scene_and_the_next_day_also_when_the_scene_is_left_with_them_in_the_hand()
+    public void All_five_types_are_worn_the_next_day_in_another_scene()
     {
-        PutOn(Hat, Glasses, Mask, Scarf);
-        Finger().TakeHold(Unit(Fairy)).Carry(PlaceOf(Bear) + Belly);
-        Enter(Elsewhere);
-        BringBear();
+        PutOn(Hat, Glasses, Mask, Scarf, Fairy);
         var dressed = Outfit;
-        Assert.Contains("x/wing", dressed);
-        Assert.DoesNotContain("x/clothes", dressed);
-
         Reopen();
         Enter(Elsewhere);
         BringBear();

@@ -24,7 +24,7 @@ public partial class TazuRoleView
             Body = new FakeRoleMainBody(this, EBodyDirection.Single, Part(body, BODY_PART_BODY));
         }
 
-        /// <summary>From back to front, whichever of them there are: the back of a hat, the trunk, the head, the front of the hat.</summary>
+        /// <summary>From back to front, as far as they exist: the back of a hat, the trunk, the head, the front of the hat.</summary>
         public override void ReOrder(int baseOrder, bool ifSaveOrder)
         {
             var first = Head?.BackHeadwearReorder?.Invoke(baseOrder + 1) ?? baseOrder + 1;

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A garment on which other clothes can be piled. It makes its own nodes, and the garment's picture gives them their shape.</summary>
+/// <summary>A garment on which other clothes can be piled. It makes its own nodes, in the shape of the garment's picture.</summary>
 [Needs]
 public sealed class TazuHolderPileClothes : TazuHolderAreaDropper
 {
