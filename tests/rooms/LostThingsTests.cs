@@ -38,9 +38,10 @@ public class LostThingsTests : EverySceneTest
         var lost = new List<string>();
         foreach (var (thing, place) in random.GetItems(things, Drops).Zip(random.GetItems(places, Drops)))
         {
-            if (thing.ifDisposed) continue;
+            if (thing.ifDisposed || thing.IsInsideFood()) continue;
             LetGo(thing, place);
-            if (!thing.IsBeingEaten() && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
+            var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood();
+            if (!isUsedUp && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();

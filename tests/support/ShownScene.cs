@@ -44,6 +44,9 @@ static class ShownScene
     public static bool IsBeingEaten(this ITazuUnit unit) => TazuHolderRoleNew.AllRoles.Any(role =>
         role.RoleUnitView?.MainBody?.Head is TazuRoleView.RoleHead { IsEating: true } head && head.EatenFood == unit.UnitIndex);
 
+    /// <summary>It was cut or cooked, and waits in the slice or the dish.</summary>
+    public static bool IsInsideFood(this ITazuUnit unit) => unit.UnitView.TrsTazu.Parent?.Name == TazuRollbackGenFoodSlice.HIDE_NODE;
+
     /// <summary>A finger can carry it, and it looks for a holder when it is let go.</summary>
     public static bool IsLoose(this ITazuUnit unit) => unit.Has<TazuDraggerDecorator>() && unit.Has<TazuPlacerDecoratorBase>();
 }
