@@ -26,6 +26,23 @@ public class DownstairsTests : StoryTest
     }
 
     [Fact]
+    public void An_orange_is_pressed_and_a_banana_and_an_apple_make_a_salad()
+    {
+        Enter(Downstairs);
+        GoTo(Thing("stove").UnitView.TrsTazu.Position.X);
+        var finger = new Finger(World).TakeHold(Thing("orange")).Carry(Thing("juicer").Place() + new Vector2(0, 2));
+        for (var i = 0; i < HoverProbe.Validate_Rate; i++) finger.Move(finger.Place + Vector2.UnitX);
+        finger.LetGo();
+        Carry("banana", Thing("apple").Place() + new Vector2(0, 0.3f));
+
+        Reopen();
+        Enter(Downstairs);
+        var glass = Thing("juicer_glass").GetTargetBehaviourDecorator<AbsLiquidContainer>()!;
+        Assert.Equal((ELiquidState.Full, ELiquidType.orange), (glass.liquidState, glass.curLiquidType));
+        Assert.Equal(("bowl", "plate"), (Holder("orange"), Holder("fruit_salad")));
+    }
+
+    [Fact]
     public void On_the_sofa_one_lies_or_two_sit()
     {
         Enter(Downstairs);
