@@ -48,7 +48,8 @@ public sealed class Players
             if (each.IsLive) each.Advance(clock.Delta);
             each.Player.Pose();
         }
-        foreach (var each in all) each.Player.Apply();
+        // A clip may show a node with a player of its own, which joins the list now and begins in the next tick
+        for (int i = 0, posed = all.Count; i < posed; i++) all[i].Player.Apply();
         Tell();
     }
 

@@ -33,6 +33,17 @@ public class AnimatorTests : WorldTest
     }
 
     [Fact]
+    public void A_clip_can_show_a_node_that_plays_clips_of_its_own()
+    {
+        var lid = new Node("door", light);
+        light.Add(new Animator { Clips = cupboard.Clips }).Play("wide");
+
+        cupboard.Play("wide");
+        Ticks(3);
+        Assert.Equal((true, 80f), (light.Active, lid.LocalAngle));
+    }
+
+    [Fact]
     public void A_trigger_leads_to_its_state_and_that_to_the_next()
     {
         Ticks(61);
