@@ -37,6 +37,7 @@ public class ReachTests : EverySceneTest
 
         // One door may uncover the next
         var doors = Units.FindAll(unit => unit.Has<DoorStateTrigger_CB>() && !unit.IsLoose());
+        doors.RemoveAll(door => door.Has<CinemaCPEventHandler_CB>() && !door.UnitView.TrsTazu.Active);    // its set is not on stage
         while (doors.FindAll(IsReached) is [_, ..] reached)
         {
             foreach (var door in reached)

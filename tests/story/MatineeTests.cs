@@ -1,0 +1,95 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>An afternoon at the cinema.</summary>
+public class MatineeTests : StoryTest
+{
+    const int Cinema = 13, Sea = 1, Moon = 2, Valley = 3;
+
+    static Node NodeOf(string name, string path) => Thing(name).UnitView.TrsTazu.Find(path)!;
+
+    static Vector2 CentreOf(string name, string path) => NodeOf(name, path).Get<TouchShape>()!.Bounds.Center;
+
+    static string? FillingOf(string name) => Thing(name).GetTargetBehaviourDecorator<TazuPlacerCone_Cinema>()!.spCream.Picture?.Address;
+
+    [Theory]
+    [InlineData("cone_stack", "cream/strawberry", "cone", "strawberry")]
+    [InlineData("cone_stack", "cream/vanilla", "cone", "vanilla")]
+    [InlineData("cone_stack", "cream/mint", "cone", "mint")]
+    [InlineData("case_stack", "corn", "popcorn_case", "corn")]
+    public void What_is_held_under_an_outlet_is_filled_and_stays_on_the_tray(string stack, string outlet, string vessel, string filling)
+    {
+        Enter(Cinema);
+        Fetch(stack, outlet);
+        Assert.Contains(filling, FillingOf(vessel));
+        Assert.Equal(vessel == "cone" ? "ice_peak" : "popcorn_rocket", Holder(vessel));
+    }
+
+    [Fact]
+    public void Five_friends_watch_the_film_and_are_still_there_the_next_day()
+    {
+        Enter(Cinema);
+        string[] seats = ["seat1", "seat2", "seat3", "seat4", "seat5"];
+        var audience = Array.ConvertAll(seats, seat => seat == Holder("fox") ? "fox" : BringFriendTo(Middle(seat)));
+        Tap("hall_lamp");
+        Choose(Valley);
+        Tap("egg");
+
+        Reopen();
+        Enter(Cinema);
+        Assert.Equal(seats, audience.Select(Holder));
+        Assert.Equal((false, true, true), (IsShown("hall_lamp", "target"), Thing("egg").UnitView.TrsTazu.Active, IsShown("egg", "on")));
+    }
+
+    [Theory]
+    [InlineData(Sea, "shore", "area")]
+    [InlineData(Sea, "boat", "rock/area")]
+    [InlineData(Sea, "whale", "area")]
+    [InlineData(Moon, "moon", "area")]
+    [InlineData(Valley, "valley", "area")]
+    [InlineData(Valley, "longneck", "area")]
+    [InlineData(Valley, "nest", "area")]
+    [InlineData(Valley, "rock", "area")]
+    public void An_actor_climbs_into_the_film_and_is_let_go_when_it_ends(int set, string piece, string area)
+    {
+        Enter(Cinema);
+        Choose(set);
+        Carry("fox", CentreOf(piece, area));
+        Assert.Equal(piece, Holder("fox"));
+
+        Choose(set % 3 + 1);
+        Assert.NotEqual(piece, Holder("fox"));
+        Assert.True(Thing("fox").UnitView.TrsTazu.ActiveInTree);
+    }
+
+    [Fact]
+    public void The_moon_gets_its_nightcap_from_the_trunk()
+    {
+        Enter(Cinema);
+        Tap("trunk_doors");
+        Carry("nightcap", Middle("paper_moon"));
+        Assert.Equal("paper_moon", Holder("nightcap"));
+    }
+
+    void Choose(int set)
+    {
+        new Finger(World).Press(OnScreen(NodeOf("board", $"switch/{set}").Position)).LetGo();
+        Do("wait 4");
+    }
+
+    /// <summary>Pulls a vessel off its stack, carries it along the floor to an outlet, and lifts it there.</summary>
+    void Fetch(string stack, string outlet)
+    {
+        var under = CentreOf(stack, outlet);
+        GoTo(under.X);
+        var finger = new Finger(World).Press(OnScreen(new(CentreOf(stack, "cone"), 0)));
+        for (var step = 0; step < 10; step++) finger.Move(finger.Place - new Vector2(0, 20));
+        finger.Move(OnScreen(new(under, 0)));
+        Do("wait 0.5");
+        finger.LetGo();
+        Do("wait 1");
+    }
+}
