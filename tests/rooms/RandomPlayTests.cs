@@ -354,7 +354,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         var holder = unit.Holder();
         var isListed = Manager.CurScene!.SceneUnitDict.ContainsKey(unit.UnitIndex);
         if (isListed != (unit.UnitInScene != null)) return isListed ? "is listed by the scene, but has none" : "isn't listed by its scene";
-        if (holder == null) return isListed || unit.Has<TazuHolderRoleNew>() ? null : "is neither in the scene nor with a character";
+        if (holder == null)
+            return isListed || unit.Has<TazuHolderRoleNew>() || unit.IsInsideFood() ? null : "is neither in the scene nor with a character";
         if (holder.UnitInScene != unit.UnitInScene) return $"is held by {holder}, which is somewhere else";
         var inGraph = TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId);
         return inGraph == holder.UnitIndex.InsId ? null : $"is held by {holder}, but the graph says {inGraph}";
