@@ -54,13 +54,14 @@ public abstract class StoryTest : WholeGameTest
         Do("wait 1");
     }
 
-    /// <summary>Brings the first friend who waits there.</summary>
-    protected string BringFriendTo(Vector2 place)
+    /// <summary>Brings a friend from the strip: the named one, or the first who waits there.</summary>
+    protected string BringFriendTo(Vector2 place, string? name = null)
     {
         GoTo(place.X);
         Do("tap btn_switch");
         Do("wait 1.5");
-        var friend = Finder.WaitingFriends.First(role => OnScreen(role.UnitView.TrsTazu.Position) is { X: > 200 and < 1700 });
+        var friend = Finder.WaitingFriends.Where(role => name == null || role.TazuUnitCfg.unitName == name)
+            .First(role => OnScreen(role.UnitView.TrsTazu.Position) is { X: > 200 and < 1700 });
         var finger = new Finger(World).Press(OnScreen(friend.UnitView.TrsTazu.Position) + new Vector2(0, 100));
         while (finger.Place.Y < 700) finger.Move(finger.Place + new Vector2(0, 30));
         finger.Move(OnScreen(new(place, 0)) + new Vector2(0, 60)).LetGo();

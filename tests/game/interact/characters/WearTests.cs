@@ -109,6 +109,26 @@ public class WearTests : WardrobeTest
         Assert.Equal((null, Floor, Floor), (Bear.HeadItem, HolderOf(Cup), HolderOf(Hat)));
     }
 
+    [Theory]
+    [InlineData(-8, -6.4f)]
+    [InlineData(8, 6.4f)]
+    public void The_old_dress_lands_beside_the_feet_and_in_sight(float stands, float lands)
+    {
+        Bear.UnitView.TrsTazu.Position = new Vector3(stands, -3, 0);
+        Bear.WearRolePossession(Gown, EPlacerHandleType.Wear);
+        var old = Bear.RoleWears.Values.Single();
+        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData
+        {
+            roleInd = Bear.UnitIndex,
+            unitInd = Unit(Cape).UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
+        Ticks(60);
+        Assert.Equal(Floor, old.PlacerHolder?.TazuUnitCfg.id);
+        Assert.True(Vector2.Distance(new(lands, -3.3f), old.TrsDropRoot.Position.AsVector2()) < 0.01f);
+    }
+
     [Fact]
     public void A_finger_pulls_off_the_hat_but_on_the_dress_it_takes_the_bear()
     {

@@ -19,7 +19,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
         /// <summary>The parts of a body in the order of the entries: trunk, left and right arm, left and right leg.</summary>
         public static readonly PartData[] RoleSpArray =
         [
-            new(role => role.Body!.ClothesRender!, role => role.Body!.BodyPartRenderer),
+            new(role => role.Body!.ClothesRender, role => role.Body!.BodyPartRenderer),
             Arm(EBodyDirection.Left),
             Arm(EBodyDirection.Right),
             Leg(EBodyDirection.Left),
@@ -42,7 +42,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
         {
             foreach (var (part, entry) in Entries.Where(each => each.Entry != ""))
             {
-                var clothes = part.clothesRender(role);
+                if (part.clothesRender(role) is not { } clothes) continue;    // a baby has no sleeves
                 (ownClothes[clothes], clothes.Picture) = (clothes.Picture, null);
                 Dress(clothes, part.bodyRender(role), entry.Split(SPLIT_SEP));
             }
@@ -126,11 +126,11 @@ public partial class TazuPlacerRoleRelated_RoleWear
             ReleasePictures();
         }
 
-        static PartData Arm(EBodyDirection side) => new(role => role.Arms[side].ClothesRender!, role => role.Arms[side].BodyPartRenderer);
+        static PartData Arm(EBodyDirection side) => new(role => role.Arms[side].ClothesRender, role => role.Arms[side].BodyPartRenderer);
 
-        static PartData Leg(EBodyDirection side) => new(role => role.Legs[side].ClothesRender!, role => role.Legs[side].BodyPartRenderer);
+        static PartData Leg(EBodyDirection side) => new(role => role.Legs[side].ClothesRender, role => role.Legs[side].BodyPartRenderer);
 
         /// <summary>Finds the two sprites of one part of a body: that of its clothes, and the bare one.</summary>
-        public sealed record PartData(Func<AbsRoleBody, Sprite> clothesRender, Func<AbsRoleBody, Sprite?> bodyRender);
+        public sealed record PartData(Func<AbsRoleBody, Sprite?> clothesRender, Func<AbsRoleBody, Sprite?> bodyRender);
     }
 }

@@ -55,11 +55,15 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
         _ => base.UseOf(body, shape),
     };
 
-    /// <summary>A worn garment takes no touches: they reach the character, who gives it up.</summary>
+    /// <summary>
+    /// A worn garment takes no touches: they reach the character, whose dragger gives it up. A baby is carried like a thing
+    /// and gives nothing up, so there the garment stays touchable.
+    /// </summary>
     /// <param name="worn">The instance numbers of the character and of the garment.</param>
     protected virtual void RolePutOnWearHandle(DKValue<int, int> worn)
     {
-        if (worn.value == UnitIndex.InsId) DraggerIns?.DragCollider?.Node.Active = false;
+        if (worn.value != UnitIndex.InsId) return;
+        DraggerIns?.DragCollider?.Node.Active = PlacerHolder is TazuHolderRoleNew { DraggerIns: not TazuDraggerRole };
     }
 
     protected virtual void RoleTakeOffWearHandle(DKValue<int, int> worn)

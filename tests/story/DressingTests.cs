@@ -1,0 +1,100 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>Dressing up, with the real animals and the real clothes.</summary>
+public class DressingTests : StoryTest
+{
+    const int Nursery = 22, Downstairs = 40, Upstairs = 41;
+
+    static readonly string[] Outfit = ["pyjamas", "scarf", "moustache", "sunglasses", "crown"];
+
+    /// <summary>The first place of the open strip, on the screen.</summary>
+    static readonly Vector2 OnStrip = new(500, 60);
+
+    public DressingTests() => Enter(Upstairs);
+
+    static TazuHolderRoleNew BodyOf(string name) => Thing(name).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!;
+
+    static string[] WornBy(string name) => [.. BodyOf(name).RoleWears.Values.Select(wear => wear.TazuUnitCfg.unitName)];
+
+    static Vector2 Belly(string name) => Thing(name).UnitView.TrsTazu.PointToWorld(new(0, 0.4f));
+
+    /// <summary>The addresses of all pictures that a character shows below its chin.</summary>
+    static string[] Clothing(string name) =>
+    [
+        .. Thing(name).UnitView.TrsTazu.Find("bodyRoot/body")!.GetAllBelow<Engine.Sprite>()
+            .Where(sprite => sprite.Node.Name == "clothes").Select(sprite => sprite.Picture?.Address ?? "nothing"),
+    ];
+
+    /// <summary>Lays a piece on the floor, whichever wardrobe has it at first, and carries it to a character.</summary>
+    void Give(string piece, string character)
+    {
+        var row = DataManager.Instance.p_tazuUnit!.Dict.Values.Last(unit => unit.unitName == piece && unit.id >= 500_000);
+        var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
+        unit.UnitView.TrsTazu.Position = new Vector3(OnTheFloor(Belly(character).X - 2.5f), 0);
+        unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.FallOff();
+        Do("wait 1");
+        new Finger(World).TakeHold(unit).Carry(Belly(character)).LetGo();
+    }
+
+    /// <summary>By the belly, where nothing can be pulled off.</summary>
+    Finger PickUp(string character) => new Finger(World).Press(OnScreen(new(Belly(character), 0)));
+
+    [Fact]
+    public void A_friend_is_dressed_from_head_to_foot_and_still_is_downstairs_the_next_day()
+    {
+        var friend = BringFriendTo(new(-18, -2.9f), "dog");
+        foreach (var piece in Outfit) Give(piece, friend);
+        Assert.Equal(Outfit, WornBy(friend));
+        var dressed = Clothing(friend);
+        Assert.All(dressed, picture => Assert.Contains("pyjamas", picture));
+
+        Enter(Downstairs);
+        Enter(Upstairs);
+        Assert.Equal(dressed, Clothing(friend));
+
+        GoTo(Belly(friend).X);
+        Do("tap btn_switch");
+        Do("wait 1.5");
+        PickUp(friend).Move(OnStrip + new Vector2(0, 50)).Move(OnStrip).LetGo();
+        Do("wait 2");
+        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "scarf");
+
+        Reopen();
+        Enter(Downstairs);
+        BringFriendTo(OnTheFloor(0), friend);
+        Assert.Equal(Outfit, WornBy(friend));
+        Assert.Equal(dressed, Clothing(friend));
+    }
+
+    [Fact]
+    public void Pyjamas_that_are_over_a_friend_when_the_scene_is_left_are_worn()
+    {
+        var friend = BringFriendTo(OnTheFloor(13));
+        Tap("wardrobe_doors");
+        var pyjamas = Thing("pyjamas");
+        new Finger(World).TakeHold(pyjamas).Carry(Belly(friend));
+        Enter(Downstairs);
+        Enter(Upstairs);
+        Assert.Equal(["pyjamas"], WornBy(friend));
+        Assert.All(Clothing(friend), picture => Assert.Contains("pyjamas", picture));
+        Assert.Single(Manager.AllUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "pyjamas");
+    }
+
+    [Fact]
+    public void A_baby_can_be_dressed_and_gives_its_hat_back()
+    {
+        const string Baby = "baby_hood";
+        Enter(Nursery);
+        GoTo(Belly(Baby).X);
+        Give("pyjamas", Baby);
+        Give("crown", Baby);
+        Assert.Equal(["pyjamas", "crown"], WornBy(Baby));
+
+        Carry("crown", OnTheFloor(Belly(Baby).X + 3));
+        Assert.Equal(["pyjamas"], WornBy(Baby));
+    }
+}
