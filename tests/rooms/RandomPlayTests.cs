@@ -181,7 +181,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <returns>The friend; null when the scene has none, or nothing for a hand.</returns>
     TazuIndex? SendOffFriendWithThing()
     {
-        var things = Loose.Where(FitsInHand).ToArray();
+        var things = Loose.Where(unit => FitsInHand(unit) && !unit.IsInsideFood()).ToArray();
         var friend = Units.Find(unit => unit.Has<TazuPlacerRole>());    // not a baby, who never goes to the strip
         if (friend == null || things is []) return null;
         var thing = random.GetItems(things, 1)[0];
