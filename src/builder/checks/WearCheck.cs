@@ -62,7 +62,7 @@ sealed class WearCheck(Tables tables, NodeQuestions nodes, Faults faults)
         var onBody = wear.roleNodes.SelectMany(Fields).Where(field => field != "" && !IsNumber(field));
         var behind = wear.relatedStrVal.Split(',').Where(piece => piece.Length >= RoleWearView_ClothesWithBackAndWing.ShortestPiece);
         var others = behind.Append(wear.shelfNodes).Select(piece => Fields(piece)[0]);
-        return Missing(TazuWearClothes.CLOTHES_PATH, [.. lying, .. onBody, .. others]);
+        return Missing(TazuWearClothes.CLOTHES_PATH, [.. lying, .. onBody, .. wear.soles, .. others]);
     }
 
     IEnumerable<string> Missing(string folder, IEnumerable<string> pictures) =>

@@ -23,6 +23,9 @@ public sealed class tazuWearItem : ITableRow
     /// <summary>Clothes: the pictures for trunk, arms and legs. Other garments: the place where they are worn.</summary>
     public string[] roleNodes { get; init; } = [];
 
+    /// <summary>Clothes with shoes: the pictures for the left and the right sole, which show when the wearer sits.</summary>
+    public string[] soles { get; init; } = [];
+
     /// <summary>1 when a released garment looks for its place under its 0,0 and not under its foot.</summary>
     public int ifUseDefUnitPosAsDragEndPos { get; init; }
 

@@ -79,10 +79,14 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
         public override void RecalculateUnitByWearView(out PolygonShape? col, out Box tarBounds)
         {
+            const float HangBelowTop = 0.1f;
             (col, tarBounds) = (null, default);
             if (WearNodes.Count == 0 || WearIns.RoleWearPlacer is not { DraggerIns.DragCollider: PolygonShape collider } placer) return;
             (col, tarBounds) = (collider, Sprites.Select(sprite => sprite.Bounds).Aggregate((all, next) => all.Union(next)));
             placer.AdjustPlacerNodes(tarBounds, collider);
+            // On a rail it hangs by its upper edge
+            if (placer.UnitView.TrsTazu.Find("hang") is { } hang)
+                hang.Position = hang.Position with { X = tarBounds.Center.X, Y = tarBounds.Max.Y - HangBelowTop };
         }
 
         public override int ReorderWear(int baseorder) => Number(Sprites, baseorder);

@@ -26,6 +26,8 @@ public partial class TazuPlacerRoleRelated_RoleWear
             Leg(EBodyDirection.Right),
         ];
 
+        static readonly string[] SoleNames = ["l_sole", "r_sole"];
+
         /// <summary>What the wearer's sprites showed before.</summary>
         readonly Dictionary<Sprite, Picture?> ownClothes = [];
 
@@ -46,7 +48,17 @@ public partial class TazuPlacerRoleRelated_RoleWear
                 (ownClothes[clothes], clothes.Picture) = (clothes.Picture, null);
                 Dress(clothes, part.bodyRender(role), entry.Split(SPLIT_SEP));
             }
+            PutOnSoles(role);
             Store(role);
+        }
+
+        void PutOnSoles(AbsRoleBody role)
+        {
+            foreach (var (name, picture) in SoleNames.Zip(WearIns.BaseInfoCfg.soles))
+            {
+                if (role.Body!.BodyRoot.Find(name)?.Get<Sprite>() is { } sole)
+                    (ownClothes[sole], sole.Picture) = (sole.Picture, LoadWhileWorn(picture));
+            }
         }
 
         /// <summary>Applies one entry: a number shows or hides the bare part, any other field is a picture.</summary>
