@@ -59,6 +59,9 @@ public sealed class TazuHolderMicroStove_SuperMarket(ITazuUnit inner, int behavi
         return holdRoot;
     }
 
+    /// <summary>A pan stands on its ring, even one that has a loop to hang by.</summary>
+    protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) => crossPoint;
+
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
         if (pickUp.value == UnitIndex) Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, false));
