@@ -73,6 +73,8 @@ public class ReachTests : EverySceneTest
 
     bool IsReached(ITazuUnit unit)
     {
+        // What a mannequin wears is pulled off by touching the mannequin
+        if (unit.Holder() is { } wearer && wearer.Has<TazuHolderFakeRoleNew>()) return IsReached(wearer);
         foreach (var x in ShownScene.ViewsOf(unit.Place()))
         {
             ShownScene.LookAt(x);
