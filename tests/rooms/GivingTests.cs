@@ -43,7 +43,8 @@ public class GivingTests : WholeGameTest
                     var foot = aim.AsVector2() + toFoot;
                     var parts = body.ColliderTypeDict.Where(one => one.Key.Contains(foot)).Select(one => one.Value).ToList();
                     var isEatenInstead = part != EBodyColliderType.Mouse && placer.ifEatable && parts.Contains(EBodyColliderType.Mouse);
-                    if (parts.Contains(part) && !isEatenInstead) return;
+                    var isWornInstead = placer is TazuPlacerRoleRelated_RoleWear && parts.Contains(EBodyColliderType.WholeBody);
+                    if (parts.Contains(part) && !isEatenInstead || part == EBodyColliderType.Head && isWornInstead) return;
                     missed.Add($"{placer.TazuUnitCfg.unitName} misses {part} of {role.TazuUnitCfg.unitName}");
                 }
             }
