@@ -7,7 +7,7 @@ namespace QuorrinWorld.Desktop;
 /// <param name="Name">The name of its row and its instance number: cup#17.</param>
 /// <param name="Holder">The name of the unit that holds it; a dash for none.</param>
 /// <param name="Look">The parts that are shown, for a unit that saves a state: on.</param>
-/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in a character's ever-moving hands.</param>
+/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in ever-moving hands or a rocking chair.</param>
 sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
 {
     /// <summary>Pixels. Places are saved as text, relative to holders that may be scaled.</summary>
@@ -34,7 +34,7 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         var place = unit.UnitView.TrsTazu.Position.AsVector2();
         for (var held = unit; HolderOf(held) is { } holder; held = holder)
         {
-            if (holder is TazuHolderRoleNew) return null;
+            if (holder is TazuHolderRoleNew or TazuHolderLawnRockingChair) return null;
             if (holder is TazuHolderNAreaDropperWithDoor sideboard && sideboard.IsBehindShutDoor(held)) return null;
             if (holder is RotateHolder { UnitView.TrsTazu: var seat })
                 place = TazuInteractUtils.GetPointRotByPointPos(place, seat.Position.AsVector2(), -seat.LocalAngle);
