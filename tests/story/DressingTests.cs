@@ -1,5 +1,6 @@
 using System.Numerics;
 using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -7,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Dressing up, with the real animals and the real clothes.</summary>
 public class DressingTests : StoryTest
 {
-    const int Nursery = 22, Downstairs = 40, Upstairs = 41;
+    const int Nursery = 22, Lawn = 28, Downstairs = 40, Upstairs = 41;
 
     static readonly string[] Outfit = ["pyjamas", "scarf", "moustache", "sunglasses", "crown"];
 
@@ -25,7 +26,7 @@ public class DressingTests : StoryTest
     /// <summary>The addresses of all pictures that a character shows below its chin.</summary>
     static string[] Clothing(string name) =>
     [
-        .. Thing(name).UnitView.TrsTazu.Find("bodyRoot/body")!.GetAllBelow<Engine.Sprite>()
+        .. Thing(name).UnitView.TrsTazu.Find("bodyRoot/body")!.GetAllBelow<Sprite>()
             .Where(sprite => sprite.Node.Name == "clothes").Select(sprite => sprite.Picture?.Address ?? "nothing"),
     ];
 
@@ -59,9 +60,10 @@ public class DressingTests : StoryTest
         GoTo(Belly(friend).X);
         Do("tap btn_switch");
         Do("wait 1.5");
+        var worn = BodyOf(friend).RoleWears.Values.ToArray();
         PickUp(friend).Move(OnStrip + new Vector2(0, 50)).Move(OnStrip).LetGo();
         Do("wait 2");
-        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "scarf");
+        Assert.All(worn, piece => Assert.Null(piece.UnitInScene));
 
         Reopen();
         Enter(Downstairs);
@@ -82,6 +84,44 @@ public class DressingTests : StoryTest
         Assert.Equal(["pyjamas"], WornBy(friend));
         Assert.All(Clothing(friend), picture => Assert.Contains("pyjamas", picture));
         Assert.Single(Manager.AllUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "pyjamas");
+    }
+
+    /// <summary>Pulls off the outermost garment of a mannequin, and lets it go over somebody's belly.</summary>
+    void TakeFrom(string mannequin, string wearer)
+    {
+        var finger = new Finger(World).Touch(Thing(mannequin));
+        finger.Move(finger.Place + new Vector2(30, 0)).Move(OnScreen(new(Belly(wearer), 0))).LetGo();
+        Do("wait 1");
+    }
+
+    [Fact]
+    public void A_bride_takes_gown_and_veil_from_the_mannequins_which_stay_bare()
+    {
+        Enter(Lawn);
+        GoTo(-30);
+        var bride = BringFriendTo(OnTheFloor(-20));
+        GoTo(-30);
+        TakeFrom("gown_form", bride);
+        TakeFrom("veil_block", bride);
+        Reopen();
+        Enter(Lawn);
+        Assert.Equal(["gown", "veil"], WornBy(bride));
+        Assert.Empty(WornBy("gown_form").Concat(WornBy("veil_block")));
+    }
+
+    [Fact]
+    public void The_brush_paints_a_friends_eyelids_and_flies_back_to_the_dressing_table()
+    {
+        var friend = BringFriendTo(OnTheFloor(15));
+        var (brush, head) = (Thing("eyelid_brush"), (TazuRoleView.RoleHead)BodyOf(friend).RoleUnitView!.MainBody.Head!);
+        var (home, tipToFoot) = (brush.UnitView.TrsTazu.Position, brush.TrsDropRoot.Position - brush.UnitView.TrsTazu.Position);
+        var finger = new Finger(World).TakeHold(brush).Carry((head.EyeRoot!.Position + tipToFoot).AsVector2());
+        Do("wait 0.5");
+        Assert.Contains(TazuRoleView.RoleHead.EyeShadowAnims, head.DBHead.Plays);
+        finger.LetGo();
+        Do("wait 1");
+        Assert.True(Vector3.Distance(home, brush.UnitView.TrsTazu.Position) < 0.01f);
+        Assert.All(head.OrganBody.Arms.Values, arm => Assert.Equal(arm.OrginZVal, MathF.IEEERemainder(arm.BodyRoot.OwnAngle, 360), 1f));
     }
 
     [Fact]

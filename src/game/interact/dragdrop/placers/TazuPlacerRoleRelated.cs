@@ -30,6 +30,18 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     protected override void OnUnitDragEndHandle(Vector3 place)
     {
         base.OnUnitDragEndHandle(place);
+        LetArmsSink();
+    }
+
+    /// <summary>A tool that flies home in mid-drag is never released.</summary>
+    protected override void ResetStatePrepareRollbackHandle()
+    {
+        base.ResetStatePrepareRollbackHandle();
+        LetArmsSink();
+    }
+
+    void LetArmsSink()
+    {
         if (ifHandheld) Send(Events.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, new(UnitInScene, true));
     }
 
