@@ -40,7 +40,7 @@ public class LostThingsTests : EverySceneTest
         {
             if (thing.ifDisposed || thing.IsInsideFood()) continue;
             LetGo(thing, place);
-            var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood();
+            var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood() || thing.IsWorn();
             if (!isUsedUp && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);

@@ -47,6 +47,10 @@ static class ShownScene
     /// <summary>It was cut or cooked, and waits in the slice or the dish.</summary>
     public static bool IsInsideFood(this ITazuUnit unit) => unit.UnitView.TrsTazu.Parent?.Name == TazuRollbackGenFoodSlice.HIDE_NODE;
 
+    /// <summary>A character or a mannequin has it on, and takes the touches for it.</summary>
+    public static bool IsWorn(this ITazuUnit unit) => unit.Has<TazuPlacerRoleRelated_RoleWear>() && unit.Holder() is TazuHolderRoleNew
+        && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is { IsLive: false };
+
     /// <summary>A finger can carry it, and it looks for a holder when it is let go.</summary>
     public static bool IsLoose(this ITazuUnit unit) => unit.Has<TazuDraggerDecorator>() && unit.Has<TazuPlacerDecoratorBase>();
 }
