@@ -40,7 +40,7 @@ public class LostThingsTests : EverySceneTest
         {
             if (thing.ifDisposed || thing.IsInsideFood()) continue;
             LetGo(thing, place);
-            var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood() || thing.IsWorn();
+            var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood() || thing.IsWorn() || IsInBurger(thing);
             if (!isUsedUp && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
@@ -67,6 +67,9 @@ public class LostThingsTests : EverySceneTest
 
     /// <summary>What can be picked up now, but no characters.</summary>
     static List<ITazuUnit> Things => Units.FindAll(unit => unit.IsLoose() && !unit.Has<TazuHolderRoleNew>() && Handle(unit) != null);
+
+    /// <summary>A burger shows its slices as pictures, which have no touch shapes.</summary>
+    static bool IsInBurger(ITazuUnit thing) => thing.Holder() is { } holder && (holder.Has<TazuHolderFoodBurger>() || IsInBurger(holder));
 
     static TouchShape? Handle(ITazuUnit thing) =>
         thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is { IsLive: true } shape ? shape : null;
