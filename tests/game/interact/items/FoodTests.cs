@@ -166,6 +166,16 @@ public class FoodTests : KitchenTest
         Assert.Equal("bread, burger, egg, tomato", Shown());
     }
 
+    [Fact]
+    public void ABurgerLosesThePictureOfASliceThatLeavesFromTheTopOfAPile()
+    {
+        Furnish(Rows, Foods);
+        DropOn("tomato", "bread");
+        DropOn("bread_slice", "burger");
+        Reset("tomato_slice");
+        Assert.Single(The<TazuHolderFoodBurger>("burger").AddonSps);
+    }
+
     [Theory]
     [InlineData("relateUnitId=bread_slice", "relateUnitId=bread_slice hasslice=bread", "form a ring")]
     [InlineData(" food=egg", "", "say which food")]

@@ -43,11 +43,13 @@ public sealed class TazuPlacerCornCase_Cinema(ITazuUnit inner, int behaviourId) 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        OnMine(Events.CINEMA_CASE_ADD_POPCORN, AddCream);
+        OnMine(Events.CINEMA_CASE_ADD_POPCORN, AddCornHandle);
         On(Events.CINEMA_CASE_TRIGGER_EAT, PopcornBeenEatenHandle);
     }
 
     protected override void AddCreamHandle(string address) { }
+
+    void AddCornHandle(string address) => AddCream(address);
 
     void PopcornBeenEatenHandle(DKValue<TazuRoleView.IBody, TazuIndex> meal)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -23,7 +24,7 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     {
         On(Events.TRIGGER_UNIT_BEEN_EATEN, UnitBeenEatenHandle);
         OnMine(Events.FOOD_BEEN_GRILLED, FoodBeenGrilledHandle);
-        OnMine(Events.HOLDER_ROLLBACK_START, ResetGrilledState);    // food that comes back to its default place is fresh
+        OnMine(Events.HOLDER_ROLLBACK_START, HolderRollbackStartHandle);
     }
 
     public override ETazuBehaviourType BehaviourType => base.BehaviourType | ETazuBehaviourType.Eatable;
@@ -39,6 +40,31 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
 
     /// <summary>Called for every meal in the world; the payload is the food and the eater's body.</summary>
     protected virtual void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal) => ResetGrilledState();
+
+    /// <summary>For food that outlasts its meal: it comes out of the mouth into a free hand, or else falls to the floor.</summary>
+    protected void ComeOutWhole(TazuRoleView.IBody eater)
+    {
+        var isInMouth = View.LocalScale == Vector3.Zero;    // a quick finger may have snatched it away
+        if (!isInMouth) return;
+        Outermost.LoadDefUnitRotAndScaleData();
+        SmallPuff(View.Position);
+
+        var role = TazuHolderRoleNew.AllRoles.Find(other => other.RoleUnitView?.MainBody == eater && other.UnitInScene == UnitInScene);
+        if (role != null && FreeHandOf(role) is { } hand)
+            Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = role.UnitIndex, unitInd = UnitIndex, handleType = hand });
+        else Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+    }
+
+    EPlacerHandleType? FreeHandOf(TazuHolderRoleNew role)
+    {
+        if (Sibling<TazuPlacerRoleRelated>() is not { ifHandheld: true }) return null;
+        if (role.RoleUnitView?.MainBody is not { IfLying: false, IfHanging: false }) return null;
+        if (role.RighthandItem == null) return EPlacerHandleType.RightHand;
+        return role.LefthandItem == null ? EPlacerHandleType.LeftHand : null;
+    }
+
+    /// <summary>Food that comes back to its default place is fresh.</summary>
+    protected virtual void HolderRollbackStartHandle() => ResetGrilledState();
 
     protected virtual void FoodBeenGrilledHandle()
     {

@@ -20,8 +20,16 @@ public sealed class TazuEatablePopcornCase(ITazuUnit inner, int behaviourId) : T
         if (meal.key != UnitIndex) return;
         ResetGrilledState();
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
+        ComeOutWhole(eater: meal.value);
     }
 }
 
-/// <summary>Food whose eating another behaviour handles. Any meal anywhere makes it ungrilled again.</summary>
-public sealed class TazuEatableWithNothing(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId);
+/// <summary>A lollipop: it is never eaten up. Any meal anywhere makes it ungrilled again.</summary>
+public sealed class TazuEatableWithNothing(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId)
+{
+    protected override void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal)
+    {
+        base.UnitBeenEatenHandle(meal);
+        if (meal.key == UnitIndex) ComeOutWhole(eater: meal.value);
+    }
+}

@@ -88,8 +88,11 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
         if (!ifDisposed) PileChanged();
     }
 
-    /// <summary>Hook: a slice was laid on this one, or taken off.</summary>
-    protected virtual void PileChanged() { }
+    /// <summary>A slice was laid on this one or higher up, or taken off. The news is passed down, in case a burger lies there.</summary>
+    protected virtual void PileChanged()
+    {
+        if (Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is TazuHolderFoodSlice { ifDisposed: false } below) below.PileChanged();
+    }
 
     sealed class Piles : Singleton<Piles>
     {
