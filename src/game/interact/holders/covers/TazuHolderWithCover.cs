@@ -61,6 +61,7 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         if (IfPlacerIsCover(placer)) SetCoverHandle(placer);
+        else if (ifSetCover) placer.UnitView.TrsTazu.Active = false;    // a reset brings it home, cover or not
         return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
     }
 

@@ -45,21 +45,25 @@ public abstract class AbsColliderPlate_CB(ITazuUnit inner, int behaviourId) : Ta
     public virtual void TryToShow() { }
 }
 
-/// <summary>A plate that switches off its own touch shapes and those of what lies on it, except for nodes named "collider".</summary>
+/// <summary>A plate that switches off the touch shapes of what lies on it, and its own except for the node "collider".</summary>
 [Needs(Kept)]
 public sealed class ColliderPlate_CB(ITazuUnit inner, int behaviourId) : AbsColliderPlate_CB(inner, behaviourId)
 {
     const string Kept = "collider";
 
-    public override void TryToHidden() => SwitchShapes(isOn: false);
+    readonly List<TouchShape> switchedOff = [];
 
-    public override void TryToShow() => SwitchShapes(isOn: true);
-
-    /// <summary>Shapes that a cover hides just now are switched on too, or they would stay off when the cover is lifted.</summary>
-    void SwitchShapes(bool isOn)
+    public override void TryToHidden()
     {
-        foreach (var shape in View.GetAllBelow<TouchShape>(inactiveToo: isOn))
-            if (shape.Node.Name != Kept) shape.Enabled = isOn;
+        // Foods and other plates have a "collider" too, and only this plate's own may stay.
+        switchedOff.AddRange(View.GetAllBelow<TouchShape>().Where(shape => shape.Enabled && shape.Node != Find(Kept)));
+        foreach (var shape in switchedOff) shape.Enabled = false;
+    }
+
+    public override void TryToShow()
+    {
+        foreach (var shape in switchedOff) shape.Enabled = true;
+        switchedOff.Clear();
     }
 }
 

@@ -18,7 +18,7 @@ public class TazuHolderShoppingCart_SuperMarket(ITazuUnit inner, int behaviourId
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
-        var isRestored = ifLoadDirtyState && !ifDirtyValid;
+        var isRestored = ifLoadDirtyState && !ifDirtyValid;    // the first alone is also true when a reset brings a thing home
         if (!isRestored) Send(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, new(Listener, UnitIndex, placer.UnitIndex));
         return holdRoot;
     }
