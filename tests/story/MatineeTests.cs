@@ -5,15 +5,11 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>An afternoon at the cinema.</summary>
-public class MatineeTests : StoryTest
+public class MatineeTests : MealTest
 {
     const int Cinema = 13, Sea = 1, Moon = 2, Valley = 3;
 
-    static Node NodeOf(string name, string path) => Thing(name).UnitView.TrsTazu.Find(path)!;
-
-    static Vector2 CentreOf(string name, string path) => NodeOf(name, path).Get<TouchShape>()!.Bounds.Center;
-
-    static string? FillingOf(string name) => Thing(name).GetTargetBehaviourDecorator<TazuPlacerCone_Cinema>()!.spCream.Picture?.Address;
+    static string? FillingOf(string name) => The<TazuPlacerCone_Cinema>(name).spCream.Picture?.Address;
 
     [Theory]
     [InlineData("cone_stack", "cream/strawberry", "cone", "strawberry")]
@@ -26,6 +22,47 @@ public class MatineeTests : StoryTest
         Fetch(stack, outlet);
         Assert.Contains(filling, FillingOf(vessel));
         Assert.Equal(vessel == "cone" ? "ice_peak" : "popcorn_rocket", Holder(vessel));
+    }
+
+    [Fact]
+    public void Popcorn_leaves_its_case_empty_and_an_ice_cream_goes_with_its_cone()
+    {
+        Enter(Cinema);
+        var eater = BringFriendTo(OnTheFloor(-20));
+        Fetch("case_stack", "corn");
+        Drop(Thing("popcorn_case"), MouthOf(eater));
+        Assert.Null(FillingOf("popcorn_case"));
+
+        Fetch("cone_stack", "cream/mint");
+        Feed(Thing("cone"), to: eater);
+        Reopen();
+        Enter(Cinema);
+        Assert.Equal((1, 0), (All("popcorn_case").Count(), All("cone").Count()));
+    }
+
+    [Fact]
+    public void Whoever_sits_is_a_silhouette_and_keeps_what_it_holds()
+    {
+        Enter(Cinema);
+        var friend = BringFriendTo(OnTheFloor(-8));
+        Carry("ticket", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
+        Carry(friend, Middle("seat1"));
+        Reopen();
+        Enter(Cinema);
+        new Finger(World).Press(OnScreen(new(Over("ticket"), 0)));
+        Assert.False(The<TazuDraggerDecorator>("ticket").IsInHand);
+
+        Reopen();
+        Enter(Cinema);
+        Assert.Equal(("seat1", friend, true), (Holder(friend), Holder("ticket"), Renderers().All(IsDark)));
+        Carry(friend, OnTheFloor(-8));
+        Assert.DoesNotContain(Renderers(), IsDark);
+        Carry("ticket", OnTheFloor(-5));
+        Assert.NotEqual(friend, Holder("ticket"));
+
+        List<Renderer> Renderers() => Thing(friend).UnitView.TrsTazu.GetAllBelow<Renderer>();
+
+        static bool IsDark(Renderer renderer) => renderer.Overrides.Has(MaterialSettings.Tint);
     }
 
     [Fact]

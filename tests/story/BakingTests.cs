@@ -1,0 +1,138 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A morning in the windmill, where the panda has its birthday.</summary>
+public class BakingTests : MealTest
+{
+    const int Bakery = 20;
+
+    public BakingTests() => Enter(Bakery);
+
+    static (ECakeState, Efigure) Cake => (The<CakeContainer>("heart_tin").liquidState, The<FigureCake_CB>("heart_tin").FigureState);
+
+    void ComeBack()
+    {
+        Reopen();
+        Enter(Bakery);
+    }
+
+    [Fact]
+    public void A_cake_is_poured_baked_topped_and_sifted_and_the_guest_eats_it()
+    {
+        Use(Thing("batter_bowl"), "liquid/validate", Over("heart_tin"));
+        Carry("heart_tin", Middle("oven_inside"));
+        Assert.Equal((ECakeState.Full, Efigure.Invalid), Cake);
+
+        Tap("oven_door");
+        Tap("oven_door");
+        Use(Thing("topper_candle"), "validate", Over("heart_tin"));
+        var sifting = Hold(Thing("sifter"), Over("heart_tin") + Vector2.UnitY);
+        Assert.True(NodeOf("sifter", "liquid/drop").Get<Particles>()!.IsPlaying);
+        sifting.Carry(OnTheFloor(-8)).LetGo();
+        ComeBack();
+        Assert.Equal((ECakeState.Cooked, Efigure.Figure3), Cake);
+
+        Hold(Thing("heart_tin"), MouthOf("panda"), "validate").LetGo();
+        ComeBack();
+        Assert.Equal((ECakeState.Empty, Efigure.Invalid), Cake);
+    }
+
+    [Fact]
+    public void Coffee_is_served_with_cream_and_drunk_with_it()
+    {
+        var cup = Thing("coffee_cup", on: "dresser");
+        Use(Thing("coffee_pot"), "liquid/validate", Over(cup));
+        Drop(Thing("whipped_cream"), Over(cup));
+        Drop(cup, OnTop("table1"));
+        ComeBack();
+        cup = Thing("coffee_cup", on: "table1");
+        Assert.Equal((ELiquidType.coffee, true, "dresser_shelf"), (DrinkIn(cup), HasCream(), Holder("whipped_cream")));
+
+        Hold(cup, MouthOf("panda"), "validate");
+        Assert.Equal((null, false), (DrinkIn(cup), HasCream()));
+
+        bool HasCream() => cup.UnitView.TrsTazu.Find("Cooperate")!.Children.Any(picture => picture.Active);
+    }
+
+    [Fact]
+    public void The_twisted_jug_takes_the_juice_of_the_tap_to_a_glass()
+    {
+        var glass = Thing("glass", on: "barrel_side");
+        Carry("twisted_jug", Middle("barrel"));
+        Use(Thing("twisted_jug"), "liquid/validate", Over(glass));
+        Assert.Equal(ELiquidType.strawberry, DrinkIn(glass));
+    }
+
+    [Fact]
+    public void A_cake_is_eaten_from_under_its_cover_and_a_new_one_stands_there()
+    {
+        Assert.False(Thing("cake_cherry").UnitView.TrsTazu.Active);
+        Carry("cover_cherry", OnTop("table1"));
+
+        var finger = Hold(Thing("cake_cherry"), MouthOf("panda"), "sortpoint");
+        Assert.Equal("stand_cherry", Holder("cake_cherry"));    // without letting go
+        finger.LetGo();
+        Carry("cover_cherry", OnTop("stand_cherry"));
+        ComeBack();
+        Assert.Equal(("stand_cherry", false), (Holder("cover_cherry"), Thing("cake_cherry").UnitView.TrsTazu.Active));
+    }
+
+    [Fact]
+    public void A_cake_that_comes_home_to_a_covered_stand_waits_under_the_cover()
+    {
+        var home = Thing("cake_cherry").Place();
+        Carry("cover_cherry", OnTop("table1"));
+        Carry("cake_cherry", OnTheFloor(7));
+        Carry("cover_cherry", OnTop("stand_cherry"));
+        Feed(Thing("cake_cherry"), to: "panda");
+        Assert.Equal(("stand_cherry", false), (Holder("cake_cherry"), Thing("cake_cherry").UnitView.TrsTazu.Active));
+
+        Carry("cover_cherry", OnTop("table1"));
+        Assert.True(Thing("cake_cherry").UnitView.TrsTazu.Active);
+        Assert.Equal(0, Vector2.Distance(Thing("cake_cherry").Place(), home), 0.01f);
+    }
+
+    [Theory]
+    [InlineData("doughnut")]
+    [InlineData("plate1")]
+    public void What_lies_on_a_racked_plate_is_safe_until_that_is_taken_down(string load)
+    {
+        var thing = Thing(load);
+        Drop(thing, OnTop("plate3"));
+        Carry("plate3", Middle("cartwheel"));
+        Assert.Equal(("cartwheel", false), (Holder("plate3"), HasShapesOn()));
+        ComeBack();
+        thing = Thing(load, on: "plate3");
+        Assert.False(HasShapesOn());
+
+        Carry("plate3", OnTop("table1"));
+        Assert.All(Thing("plate3").UnitView.TrsTazu.GetAllBelow<TouchShape>(), shape => Assert.True(shape.Enabled));
+
+        bool HasShapesOn() => thing.AllColliders.Any(shape => shape.Enabled);
+    }
+
+    [Fact]
+    public void The_lollipop_outlasts_its_meal()
+    {
+        var view = Thing("lollipop").UnitView.TrsTazu;
+        Drop(Thing("lollipop"), MouthOf("panda"));
+        Assert.Equal(Vector3.Zero, view.LocalScale);
+
+        Do("wait 1");
+        Assert.Equal(("panda", Vector3.One), (Holder("lollipop"), view.LocalScale));
+        ComeBack();
+        Assert.Equal("panda", Holder("lollipop"));
+    }
+
+    [Fact]
+    public void The_lollipop_falls_when_its_eater_has_no_hand_free()
+    {
+        Carry("plate3", Part("panda", TazuRoleView.EBodyColliderType.LeftHand));
+        Carry("coffee_pot", Part("panda", TazuRoleView.EBodyColliderType.RightHand));
+        Feed(Thing("lollipop"), to: "panda");
+        Assert.Equal(["panda", "panda", "ground_front"], ((string[])["plate3", "coffee_pot", "lollipop"]).Select(Holder));
+    }
+}
