@@ -5,15 +5,13 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>A lesson at school: what was drawn, spelt and carved is still there the next day.</summary>
-public class LessonTests : StoryTest
+public class LessonTests : MealTest
 {
     const int School = 15, FirstWord = 10001, LastWord = 10040;
 
     static DrawingBoard_CB Blackboard => Thing("blackboard").GetTargetBehaviourDecorator<DrawingBoard_CB>()!;
 
     static Node FirstLetter => Thing("letterboard").GetTargetBehaviourDecorator<Edupad_School_CB>()!.Allpads[0].Root;
-
-    static IEnumerable<int> Sounds => GameCore.Modules.AudioModule.Sounding;
 
     static string? PictureOf(string name) => Thing(name).UnitView.TrsTazu.GetBelow<Sprite>()!.Picture?.Address;
 
@@ -46,6 +44,18 @@ public class LessonTests : StoryTest
         Assert.Equal(left, Look());
 
         static object Look() => (Blackboard.AllLines.Sum(item => item.line.Points.Count), FirstLetter.Position, PictureOf("pencil_stub"));
+    }
+
+    [Fact]
+    public void In_the_break_a_friend_is_poured_some_juice_and_drinks_it()
+    {
+        Enter(School);
+        var (friend, cup) = (BringFriendTo(OnTheFloor(-11)), Thing("drink_cup"));
+        Use(Thing("apple_juice"), "liquid/validate", Over(cup));
+        Assert.Equal(ELiquidType.apple, DrinkIn(cup));
+
+        Hold(cup, MouthOf(friend), "validate");
+        Assert.Null(DrinkIn(cup));
     }
 
     void Slide(Vector2 from, Vector2 by)

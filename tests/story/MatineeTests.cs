@@ -111,6 +111,23 @@ public class MatineeTests : MealTest
         Assert.Equal("paper_moon", Holder("nightcap"));
     }
 
+    [Fact]
+    public void A_star_stands_on_the_spot_and_the_wall_keeps_the_signature()
+    {
+        Enter(Cinema);
+        var star = BringFriendTo(Middle("star_spot"));
+        Tap("pens");
+        var wall = Thing("signing_wall").UnitView.TrsTazu.GetBelow<SpriteMask>()!.Bounds;
+        var finger = new Finger(World).Press(OnScreen(new(wall.Center + wall.Size / 4 * new Vector2(-1, 1), 0)));
+        for (var step = 0; step < 10; step++) finger.Move(finger.Place + new Vector2(12, 2));
+        finger.LetGo();
+
+        Reopen();
+        Enter(Cinema);
+        Assert.Equal("star_spot", Holder(star));
+        Assert.Single(The<DrawingBoard_CB>("signing_wall").AllLines);
+    }
+
     void Choose(int set)
     {
         new Finger(World).Press(OnScreen(NodeOf("board", $"switch/{set}").Position)).LetGo();

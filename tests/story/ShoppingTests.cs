@@ -52,7 +52,7 @@ public class ShoppingTests : MealTest
 
     [Theory]
     [InlineData("orange", ELiquidType.orange)]
-    [InlineData("strawberry", ELiquidType.strawberry)]
+    [InlineData("grapes", ELiquidType.grape)]
     public void A_juice_is_pressed_for_the_driver(string fruit, ELiquidType juice)
     {
         var (glass, pressed) = (Thing("glass"), Thing(fruit, on: "fruit_board"));
