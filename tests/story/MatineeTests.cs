@@ -103,6 +103,27 @@ public class MatineeTests : MealTest
     }
 
     [Fact]
+    public void Popcorn_is_carried_from_the_foyer_to_a_seat()
+    {
+        Enter(Cinema);
+        var friend = BringFriendTo(OnTheFloor(-26));
+        Fetch("case_stack", "corn");
+        Carry("popcorn_case", Part(friend, TazuRoleView.EBodyColliderType.L_Arm));
+        Carry(friend, Middle("seat1"));
+        Assert.Equal(("seat1", friend), (Holder(friend), Holder("popcorn_case")));
+        Assert.NotNull(FillingOf("popcorn_case"));
+    }
+
+    [Theory]
+    [InlineData("stool_left"), InlineData("stool_right"), InlineData("director_chair"), InlineData("mirror_stool"), InlineData("star_spot")]
+    public void There_is_room_for_a_guest_outside_the_hall(string place)
+    {
+        Enter(Cinema);
+        Carry("fox", Middle(place));
+        Assert.Equal(place, Holder("fox"));
+    }
+
+    [Fact]
     public void The_moon_gets_its_nightcap_from_the_trunk()
     {
         Enter(Cinema);
