@@ -108,7 +108,7 @@ public class MatineeTests : MealTest
         Enter(Cinema);
         var friend = BringFriendTo(OnTheFloor(-26));
         Fetch("case_stack", "corn");
-        Carry("popcorn_case", Part(friend, TazuRoleView.EBodyColliderType.L_Arm));
+        Carry("popcorn_case", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
         Carry(friend, Middle("seat1"));
         Assert.Equal(("seat1", friend), (Holder(friend), Holder("popcorn_case")));
         Assert.NotNull(FillingOf("popcorn_case"));
