@@ -103,6 +103,23 @@ public class MatineeTests : MealTest
     }
 
     [Fact]
+    public void Ice_cream_is_eaten_with_its_cone_and_popcorn_out_of_its_case()
+    {
+        Enter(Cinema);
+        var friend = BringFriendTo(OnTheFloor(-25.5f));
+        Fetch("case_stack", "corn");
+        var finger = new Finger(World).TakeHold(Thing("popcorn_case")).Carry(Part(friend, TazuRoleView.EBodyColliderType.Mouse));
+        Do("wait 0.5");
+        finger.Carry(OnTheFloor(-24)).LetGo();
+        Assert.Null(FillingOf("popcorn_case"));
+
+        Fetch("cone_stack", "cream/mint");
+        Carry("cone", Part(friend, TazuRoleView.EBodyColliderType.Mouse));
+        Do("wait 5");
+        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Keys, unit => unit.Uid == IcecreamMacineCinema_CB.CONE_UNIT_ID);
+    }
+
+    [Fact]
     public void Popcorn_is_carried_from_the_foyer_to_a_seat()
     {
         Enter(Cinema);
