@@ -31,7 +31,16 @@ public class RoleHolderDirty(int behaviourID) : AbsHolderDirty(behaviourID)
         head = New(role.defaulthead);
         roleWears = [.. role.defaultWears.Select(New)];
 
+        // Without a default place, a bin would delete the only gown there is.
+        if (holder is TazuHolderFakeRoleNew) roleWears.ForEach(wear => AddDefaultPlace(holder, wear));
+
         static int New(int unitCfgId) => unitCfgId == 0 ? 0 : TazuIndex.CreateNew(unitCfgId).InsId;
+    }
+
+    /// <summary>Only a mannequin is a default place. The garment comes last, so at loading it pushes off another of its type.</summary>
+    public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback)
+    {
+        if (!roleWears.Contains(target.InsId)) roleWears.Add(target.InsId);
     }
 
     public override void LoadFromDirty(ITazuUnit layer)

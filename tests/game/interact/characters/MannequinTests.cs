@@ -74,6 +74,33 @@ public class MannequinTests : WardrobeTest
         Assert.Equal(["x/clothes"], Seen(Unit(Gown)));
     }
 
+    [Theory]
+    [InlineData(Room)]
+    [InlineData(Elsewhere)]
+    public void Its_own_gown_comes_back_from_any_bin_and_pushes_off_another_dress(int binStandsIn)
+    {
+        var gown = Unit(Gown).UnitIndex;
+        Drag(Chest(Mannequin), PlaceOf(Bear) + Belly);
+        Carry(Shorts, Chest(Mannequin));
+        if (binStandsIn != Room)
+        {
+            Enter(binStandsIn);
+            BringBear();
+        }
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, gown);
+        if (binStandsIn != Room) Enter(Room);
+
+        for (var day = 0; day < 2; day++)
+        {
+            Ticks(90);
+            Assert.Equal((gown, Mannequin, Floor), (Unit(Gown).UnitIndex, HolderOf(Gown), HolderOf(Shorts)));
+            Assert.Equal(["pole", "body", "x/clothes", "head"], Seen(Unit(Mannequin)));
+            Assert.Empty(WornBy(Bear));
+            Reopen();
+            Enter(Room);
+        }
+    }
+
     [Fact]
     public void A_tap_leaves_it_dressed()
     {

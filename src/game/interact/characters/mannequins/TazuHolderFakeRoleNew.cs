@@ -37,6 +37,20 @@ public class TazuHolderFakeRoleNew : TazuHolderRoleNew
     protected override void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist) =>
         Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, reslist));
 
+    /// <summary>A garment of the first outfit is worn again at once, and pushes off the one that is in its place.</summary>
+    protected override Tween? TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
+    {
+        SetPlacerOnRoleHandle(new RolePlaceData
+        {
+            roleInd = UnitIndex,
+            unitInd = placer.UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
+        if (withPuff) SmallPuff(placer.UnitView.TrsTazu.Position);
+        return null;
+    }
+
     /// <summary>Touches pass through a bare mannequin.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> current, IReadOnlyList<DKValue<TazuIndex, RayHit>> triggers) =>
         RoleWears.Count > 0;

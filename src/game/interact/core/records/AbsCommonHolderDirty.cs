@@ -113,24 +113,13 @@ public abstract class AbsCommonHolderDirty<T>(int behaviourID) : AbsHolderDirty(
     /// <summary>Gives each default content of the holder's row an identity, an entry, and a node in the default-placement tree.</summary>
     protected void DefLoadInitPlacers(TazuHolderDecorator holder)
     {
-        if (holder.HolderBehaviourCfg.defaultHoldedPlacers.Length == 0) return;
-        var (root, holderId) = (TazuBehaviourDecoratorBase.DefRollbackData, holder.UnitIndex.InsId);
-        var node = root.Find(holderId) ?? new UnitRollbackData { insId = holderId, Parent = root.insId };
         foreach (var content in holder.HolderBehaviourCfg.defaultHoldedPlacers.Select(Content.Parse))
         {
             var character = TazuRolesManager.Instance.FindRoleUnitByUnitId(content.UnitId)?.RoleInstance;
             var insId = (character?.UnitIndex ?? TazuIndex.CreateNew(content.UnitId)).InsId;
             this[insId] = Pack(content);
-            node[insId] = new UnitRollbackData
-            {
-                insId = insId,
-                Parent = holderId,
-                sceneId = holder.UnitInScene?.TazuSceneCfg.id ?? 0,
-                holdId = content.HoldId,
-                localPos = content.Place,
-            };
+            AddDefaultPlace(holder, insId, content.HoldId, content.Place);
         }
-        root[holderId] = holder.DefaultRollbackDict = node;
     }
 
     public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) => DefAddDirtyByRollback(target, rollback);

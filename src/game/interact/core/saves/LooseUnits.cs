@@ -42,15 +42,15 @@ sealed class LooseUnits
 
     /// <summary>
     /// Corrects the records of units that were thrown out of a holder while the scene was loaded, when holders record
-    /// nothing. That happens when a reset in another scene has returned a unit to a seat that was taken.
+    /// nothing. That happens when a reset in another scene has returned a unit to a seat or a mannequin that was taken.
     /// </summary>
     public static void RecordEvicted(ITazuScene scene)
     {
         var evicted = new List<ITazuUnit>();
         foreach (var holder in scene.SceneUnitDict.Values)
         {
-            if (holder.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.BehaviourDirty is not NormalHolderDirty record) continue;
-            if (record is PeopleChangeSceneDirty) continue;
+            var record = holder.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.BehaviourDirty as AbsHolderDirty;
+            if (record is not (NormalHolderDirty or RoleHolderDirty) or PeopleChangeSceneDirty) continue;
             foreach (var index in record.Contents.ToArray())
             {
                 var isHeld = Manager.RollbackGraph.SourceOf(index.InsId) == holder.UnitIndex.InsId;

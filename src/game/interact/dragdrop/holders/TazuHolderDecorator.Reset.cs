@@ -56,8 +56,9 @@ public abstract partial class TazuHolderDecorator
             AddRollbackTask(this, request.value1, request.value2);
     }
 
-    /// <returns>The flight; null when the holder refuses the unit, which then falls to a floor.</returns>
-    Tween? TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
+    /// <summary>Puts a default content back in its place. One that the holder refuses falls to a floor.</summary>
+    /// <returns>The flight to that place; null when there is none.</returns>
+    protected virtual Tween? TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
     {
         OnBeforeRollbackHandle(placer.Outermost);
         Send(Events.HOLDER_ROLLBACK_START, placer.UnitIndex);
