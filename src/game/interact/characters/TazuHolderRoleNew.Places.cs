@@ -14,9 +14,6 @@ public partial class TazuHolderRoleNew
     /// <summary>From the character's feet to where a garment lands that was taken off.</summary>
     static readonly Vector3 WearDropOffset = new(0, -0.3f, 0);
 
-    /// <summary>How far to the side it lands: in front of the feet, the old dress would hide the new one.</summary>
-    const float WearDropAside = 1.6f;
-
     public TazuPlacerRoleRelated? LefthandItem { get; private set; }
 
     public TazuPlacerRoleRelated? RighthandItem { get; private set; }
@@ -173,15 +170,7 @@ public partial class TazuHolderRoleNew
             return;
         }
         var foot = TrsDropRoot.Position + WearDropOffset;
-        MoveAside(headwear.UnitView.TrsTazu, foot, ground);
         Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, foot));
-    }
-
-    /// <summary>Towards the middle of the screen, where a garment stays in reach; only if the surface goes on there.</summary>
-    static void MoveAside(Node garment, Vector3 foot, TazuHolderDecorator ground)
-    {
-        var x = foot.X + float.CopySign(WearDropAside, TazuInteractManager.Instance.TazuCam.Node.Position.X - foot.X);
-        if (ground.TriggerInfo.TriggerCollider?.Contains(new(x, foot.Y)) == true) garment.Position = garment.Position with { X = x };
     }
 
     // Common to all slots

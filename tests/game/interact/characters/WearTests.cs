@@ -109,24 +109,14 @@ public class WearTests : WardrobeTest
         Assert.Equal((null, Floor, Floor), (Bear.HeadItem, HolderOf(Cup), HolderOf(Hat)));
     }
 
-    [Theory]
-    [InlineData(-8, -6.4f)]
-    [InlineData(8, 6.4f)]
-    public void The_old_dress_lands_beside_the_feet_and_in_sight(float stands, float lands)
+    [Fact]
+    public void The_old_dress_lands_before_the_feet()
     {
-        Bear.UnitView.TrsTazu.Position = new Vector3(stands, -3, 0);
-        Bear.WearRolePossession(Gown, EPlacerHandleType.Wear);
-        var old = Bear.RoleWears.Values.Single();
-        Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData
-        {
-            roleInd = Bear.UnitIndex,
-            unitInd = Unit(Cape).UnitIndex,
-            handleType = EPlacerHandleType.Wear,
-            ifDrop = true,
-        });
-        Ticks(60);
-        Assert.Equal(Floor, old.PlacerHolder?.TazuUnitCfg.id);
-        Assert.True(Vector2.Distance(new(lands, -3.3f), old.TrsDropRoot.Position.AsVector2()) < 0.01f);
+        PutOn(Dress, Cape);
+        Assert.Equal(Floor, HolderOf(Dress));
+        var (feet, dress) = (Bear.TrsDropRoot.Position, Unit(Dress).TrsDropRoot.Position);
+        Assert.Equal(feet.X, dress.X, 0.01f);
+        Assert.Equal(feet.Y - 0.3f, dress.Y, 0.01f);
     }
 
     [Fact]

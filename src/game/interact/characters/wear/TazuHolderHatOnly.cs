@@ -7,7 +7,11 @@ public sealed class TazuHolderHatOnly(ITazuUnit inner, int behaviourId) : TazuHo
 {
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId)
-        && placer is not TazuPlacerRoleRelated_RoleWear { WearData.WearType: not ERoleWearType.Head };
+        && placer is not TazuPlacerRoleRelated_RoleWear
+        {
+            PlacerType: EPlacerType.RoleRelated_RoleWear,
+            WearData.WearType: not ERoleWearType.Head,
+        };
 }
 
 public class HatOnlyReplacedHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
