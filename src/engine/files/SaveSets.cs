@@ -17,6 +17,7 @@ public sealed class SaveSets(UserFiles user)
 
     const int SetsKept = 2;
     const string SpareName = "spare", DamagedPrefix = "damaged-", UndeletablePrefix = "undeletable-";
+    const string UnreadableName = "unreadable";
 
     /// <summary>Marks the first set after a wipe. The mark is in the folder's name, where a damaged file can't lose it.</summary>
     const string WipeSuffix = "-wipe";
@@ -81,6 +82,18 @@ public sealed class SaveSets(UserFiles user)
     public void WritePending()
     {
         if (IsPending) IsPending = !TryWrite(Current, suffix: "");
+    }
+
+    /// <summary>
+    /// Leaves a file out of all later sets, with one line in the log, and keeps a copy of it. For a file that is as it was
+    /// written, yet makes no sense, and that no other file depends on.
+    /// </summary>
+    public void SetAside(string name, string damage)
+    {
+        if (!Current.Remove(name, out var bytes)) return;
+        var copy = string.Create(CultureInfo.InvariantCulture, $"{FolderName}/{UnreadableName}/{lastNumber:D6}/{name}");
+        user.Write(copy, bytes);
+        Log.Error($"{name} is set aside as {copy}: {damage}");
     }
 
     /// <summary>Writes a set with only the named files, and deletes the earlier sets. On false nothing has changed.</summary>

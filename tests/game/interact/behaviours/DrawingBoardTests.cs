@@ -226,19 +226,22 @@ public class DrawingBoardTests : PlayTest
     [InlineData("other:[]")]
     [InlineData("linedata:[{\"lineIndex\":1,\"linenodes\":null}]")]
     [InlineData("linedata:[{\"lineIndex\":1,\"linenodes\":[{\"x\":1e999}]}]")]
-    public void An_unreadable_drawing_is_set_aside_and_the_one_before_it_comes_back(string text)
+    public void An_unreadable_drawing_is_set_aside_and_the_rest_of_the_world_stays(string text)
     {
         Tap(White);
         Stroke();
-        var drawn = Picture;
         Leave();
-        World.Saves.Save([KeyValuePair.Create(File, Encoding.UTF8.GetBytes(text))]);
+        for (var set = 0; set < 2; set++) World.Saves.Save([KeyValuePair.Create(File, Encoding.UTF8.GetBytes(text))]);
 
         Log.Sink = _ => { };
         Reopen();
         Enter(Classroom);
-        Assert.Equal(drawn, Picture);
-        Assert.Single(Directory.GetDirectories(Path.Combine(Folder, SaveSets.FolderName), "damaged-*"));
+        Assert.Empty(Board.AllLines);
+        Assert.NotNull(Board.Brushes!.ActiveBrush);
+
+        Leave();
+        var copies = Directory.GetFiles(Path.Combine(Folder, SaveSets.FolderName, "unreadable"), "*", SearchOption.AllDirectories);
+        Assert.Equal(text, System.IO.File.ReadAllText(Assert.Single(copies)));
     }
 
     [Fact]

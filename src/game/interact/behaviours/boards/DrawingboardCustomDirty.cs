@@ -17,12 +17,11 @@ public class DrawingboardCustomDirty(int behaviourID) : AbsCustomDirty(behaviour
 
     bool ifLoadLocalLines;
 
-    protected virtual string SavePathRoot => SaveFiles.DrawingsPath;
+    protected virtual string SavePathRoot => SaveFiles.SceneDataPath + "drawingboard";
 
     protected virtual string SavePathFormat => SavePathRoot + "/{0}.dat";
 
-    /// <summary>The entry of a drawing file.</summary>
-    internal static SaveEntry<List<LineData>> LinesIn(string file) => new(file, SAVE_TAG);
+    SaveEntry<List<LineData>> Entry => new(GetSaveFullPath(), SAVE_TAG);
 
     public virtual string GetSaveFullPath() => string.Format(CultureInfo.InvariantCulture, SavePathFormat, unitid);
 
@@ -45,10 +44,10 @@ public class DrawingboardCustomDirty(int behaviourID) : AbsCustomDirty(behaviour
         foreach (var saved in allLines) board.AddLine(saved.lineIndex)?.AddNodes(saved.linenodes);
     }
 
-    /// <summary>Null when there is no file. A set with an unreadable one is never loaded; see <see cref="SaveSense"/>.</summary>
-    public List<LineData>? LoadSaveFile() => TazuInteractUtils.Instance.Load(LinesIn(GetSaveFullPath()));
+    /// <summary>Null when there is no file, or an unreadable one, which is then set aside.</summary>
+    public List<LineData>? LoadSaveFile() => TazuInteractUtils.Instance.Load(Entry);
 
-    public virtual void SaveToLocalFile() => TazuInteractUtils.Instance.Save(LinesIn(GetSaveFullPath()), allLines);
+    public virtual void SaveToLocalFile() => TazuInteractUtils.Instance.Save(Entry, allLines);
 
     /// <summary>One line: the index of its template, and its points.</summary>
     public sealed class LineData

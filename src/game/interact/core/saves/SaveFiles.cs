@@ -10,7 +10,6 @@ public readonly record struct SaveEntry<T>(string File, string Key);
 public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
 {
     public const string SceneDataPath = "scene/", SceneRecordsPath = SceneDataPath + "scene.dat";
-    public const string DrawingsPath = SceneDataPath + "drawingboard";
     public const string IndexDataPath = "Index.dat", RollbackPath = "Rollback.dat", CamDataPath = "CamDirty.dat", RoleSavePath = "role.dat";
     public const string TazuActivityPath = "TazuActivity.dat", TazuGiftPath = "TazuGift.dat";
 
@@ -55,9 +54,6 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
     public IEnumerable<KeyValuePair<string, byte[]>> Changes => changed.Select(name => KeyValuePair.Create(name, opened[name].ToBytes()));
 
     public bool HasChanges => changed.Count > 0;
-
-    /// <summary>The files that no check has seen yet: the changed ones of a save, or all of a set that is being loaded.</summary>
-    internal IEnumerable<string> NewNames => HasChanges ? changed : set.Keys;
 
     /// <summary>The bytes of a file that is no key-value file; null when the set has no such file.</summary>
     public byte[]? BytesOf(string name) => set.GetValueOrDefault(name);

@@ -53,7 +53,6 @@ public sealed class SaveSense
         files.Get(SaveFiles.TouchedPoses);
         files.Get(SaveFiles.DefaultPlaces);
         files.Get(SaveFiles.CreatedRoles);
-        CheckDrawings();
         CheckCompleteness();
         ReadIdentities();
         ReadCharacters();
@@ -65,13 +64,6 @@ public sealed class SaveSense
     static void CheckProfile(byte[] file)
     {
         if (PlayerSaveDataHandlerImpl.Parse(file, ProfileFile)?.LoadData() == null) throw Nonsense($"{ProfileFile} holds no profile");
-    }
-
-    /// <summary>A full board takes long to read, so one that is only carried over into the next set isn't read again.</summary>
-    void CheckDrawings()
-    {
-        foreach (var name in files.NewNames.Where(name => name.StartsWith(SaveFiles.DrawingsPath + "/", StringComparison.Ordinal)))
-            if (files.Get(DrawingboardCustomDirty.LinesIn(name)) == null) throw Nonsense($"{name} holds no drawing");
     }
 
     /// <summary>These entries are always saved together.</summary>

@@ -58,9 +58,23 @@ public sealed partial class TazuInteractUtils
     /// </summary>
     public bool Save<T>(SaveEntry<T> entry, T value) => Save(() => collected!.Set(entry, value));
 
-    /// <summary>The value that was last saved under an entry; null when there is none.</summary>
-    /// <exception cref="InvalidDataException">The entry holds something else.</exception>
-    public T? Load<T>(SaveEntry<T> entry) => (collected ?? Saved).Get(entry);
+    /// <summary>
+    /// The value that was last saved in a file of its own; null when there is none. A file that holds something else is set
+    /// aside, so that the next save doesn't overwrite it. It is carried from set to set, so an older set would be no help.
+    /// </summary>
+    public T? Load<T>(SaveEntry<T> entry) where T : class
+    {
+        try
+        {
+            if ((collected ?? Saved).Get(entry) is { } value) return value;
+            SaveFiles.Sets.SetAside(entry.File, $"it has no entry \"{entry.Key}\"");
+        }
+        catch (InvalidDataException nonsense)
+        {
+            SaveFiles.Sets.SetAside(entry.File, nonsense.Message);
+        }
+        return null;
+    }
 
     bool Save(Action collect) => SAVE_DATA_SWTICH && SaveTogether(collect);
 
