@@ -74,11 +74,19 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         /// <summary>The photo as a drawable picture; null when its file is damaged.</summary>
         public Picture? TexSprite
         {
-            get => sprite ??= CaptureTex is { } photo ? Pictures.Add(localPath, photo.Pixels, photo.Width, photo.Height) : null;
+            get => sprite ??= MoveToPage();
             internal init => sprite = value;
         }
 
         static LivePictures Pictures => World.Current.Drawing.LivePictures;
+
+        /// <summary>The page has a copy of the pixels, so keeping the texture would double what each photo costs.</summary>
+        Picture? MoveToPage()
+        {
+            if (CaptureTex is not { } photo) return null;
+            texture = null;
+            return Pictures.Add(localPath, photo.Pixels, photo.Width, photo.Height);
+        }
 
         public void Dispose()
         {
