@@ -41,13 +41,24 @@ public sealed class SoftwarePainter : IDisposable
     {
         var before = canvas.Save();
         if (command.Clip is { } clip) canvas.ClipRect(RectOf(clip));
-        if (command.MaskCount > 0) canvas.SaveLayer();
-
-        var quads = list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);
-        for (var i = 0; i < quads.Length; i += 4) PaintQuad(quads.Slice(i, 4), command.Blending);
-
-        if (command.MaskCount > 0) CutToMasks(command);
+        if (command.MaskCount > 0) PaintMasked(command);
+        else PaintQuads(command, command.Blending);
         canvas.RestoreToCount(before);
+    }
+
+    /// <summary>The quads go on an empty layer, where there is nothing to darken or brighten. So the layer is blended instead.</summary>
+    void PaintMasked(DrawCommand command)
+    {
+        using var layer = PaintFor(command.Blending);
+        canvas.SaveLayer(layer);
+        PaintQuads(command, Blending.Over);
+        CutToMasks(command);
+    }
+
+    void PaintQuads(DrawCommand command, Blending blending)
+    {
+        var quads = list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);
+        for (var i = 0; i < quads.Length; i += 4) PaintQuad(quads.Slice(i, 4), blending);
     }
 
     void PaintQuad(ReadOnlySpan<Vertex> quad, Blending blending)
@@ -58,9 +69,8 @@ public sealed class SoftwarePainter : IDisposable
         SKColor[] tints = [.. Enumerable.Repeat(ColorOf(quad[0].Color), 6)];
 
         using var shader = pages[quad[0].Page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
-        using var paint = new SKPaint { Shader = shader };
-        if (blending == Blending.Shade) paint.BlendMode = SKBlendMode.Multiply;
-        if (blending == Blending.Light) paint.Blender = Brighten;
+        using var paint = PaintFor(blending);
+        paint.Shader = shader;
         using var triangles = SKVertices.CreateCopy(SKVertexMode.Triangles, places, texels, tints);
         canvas.DrawVertices(triangles, SKBlendMode.Modulate, paint);
     }
@@ -79,6 +89,13 @@ public sealed class SoftwarePainter : IDisposable
             canvas.Restore();
         }
     }
+
+    static SKPaint PaintFor(Blending blending) => blending switch
+    {
+        Blending.Shade => new SKPaint { BlendMode = SKBlendMode.Multiply },
+        Blending.Light => new SKPaint { Blender = Brighten },
+        _ => new SKPaint(),
+    };
 
     static SKPoint PointOf(Vector2 point) => new(point.X, point.Y);
 

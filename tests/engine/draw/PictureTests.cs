@@ -137,6 +137,32 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         Expect((-0.4f, 0, Red), (0, 0, Color.White), (0.4f, 0, Red), (0.8f, 0, Color.White), (3, 0, Blue));
     }
 
+    [Theory]
+    [InlineData(MaskInteraction.None)]
+    [InlineData(MaskInteraction.VisibleInside)]
+    public void A_photo_has_the_colours_of_the_window(MaskInteraction cut)
+    {
+        var (eye, square) = (Eye(), Square());
+        Put(square, new Color(0.9f, 0.7f, 0.3f), 0, 0).Node.LocalScale = new Vector3(10);
+        Material[] materials = [Material.Sprite, Material.Shade, Material.Light];
+        foreach (var (x, material) in materials.Index())
+        {
+            var thing = Put(square, new Color(0.2f, 0.4f, 0.8f, 0.5f), x, 0, order: 5);
+            (thing.Material, thing.MaskInteraction) = (material, cut);
+            new Node("mask") { LocalPosition = new Vector3(x, 0.5f, 0) }
+                .Add(new SpriteMask { Picture = square, BackOrder = 1, FrontOrder = 9 });
+        }
+
+        var photo = SoftwarePainter.Paint(World.Drawing.Show(eye), Screen.StandardWidth, Screen.StandardHeight);
+        foreach (var y in new[] { -0.25f, 0.25f }) Expect([.. materials.Select((_, x) => ((float)x, y, InPhoto(x, y)))]);
+
+        Color InPhoto(int x, float y)
+        {
+            var pixel = photo.Pixels.AsSpan(((int)(540 - y * 100) * photo.Width + 960 + x * 100) * 4);
+            return new Color(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f);
+        }
+    }
+
     [Fact]
     public void A_material_tints_swaps_and_pushes_pictures_and_a_renderer_may_differ()
     {
