@@ -47,6 +47,54 @@ public class LessonTests : MealTest
     }
 
     [Fact]
+    public void The_bell_rings_a_pupil_sits_down_and_the_cat_hides_from_the_headmaster()
+    {
+        Enter(School);
+        var pupil = BringFriendTo(Middle("stool2"));
+        Tap("bell");
+        Assert.Contains(The<ClickPlayAudioOnce_CB>("bell").CustomBehaviourCfg.relatedIntVal, Sounds);
+
+        var greeting = The<ClickPlayAudioOnlyOne_CB>("headmaster").CustomBehaviourCfg.relatedIntVal;
+        Tap("headmaster");
+        Assert.Contains(greeting, Sounds);
+
+        TapLid("on");
+        Assert.False(NodeOf("class_cat", "").ActiveInTree);
+
+        Reopen();
+        Enter(School);
+        Assert.Equal(("stool2", false), (Holder(pupil), NodeOf("class_cat", "").ActiveInTree));
+        TapLid("off");
+        Carry("class_cat", OnTop("desk_red"));
+        Assert.Equal("desk_red", Holder("class_cat"));
+
+        void TapLid(string lid)
+        {
+            GoTo(CentreOf("pet_carrier", lid).X);
+            Slide(NodeOf("pet_carrier", lid).Get<TouchShape>()!.Bounds.Max - new Vector2(1, 0.3f), by: Vector2.Zero);
+        }
+    }
+
+    [Fact]
+    public void A_friend_reads_aloud_and_the_books_are_shelved()
+    {
+        Enter(School);
+        var reader = BringFriendTo(Middle("bench_right"));
+        Carry("storybook", Part(reader, TazuRoleView.EBodyColliderType.RightHand));
+        Carry("picturebook_duck", Middle("paintbox"));
+        Carry("picturebook_moon", OnTheFloor(21.5f));
+
+        Reopen();
+        Enter(School);
+        Assert.Equal((reader, true), (Holder("storybook"), IsShown("storybook", "handed")));
+        Assert.Equal(("paintbox", false), (Holder("picturebook_duck"), IsShown("picturebook_duck", "opened")));
+        Assert.True(IsShown("picturebook_moon", "opened"));
+
+        Carry("storybook", OnTheFloor(19));
+        Assert.False(IsShown("storybook", "handed"));
+    }
+
+    [Fact]
     public void In_the_break_a_friend_is_poured_some_juice_and_drinks_it()
     {
         Enter(School);
