@@ -21,6 +21,14 @@ public class WearRowTests : RowsTest
     }
 
     [Fact]
+    public void Nothing_is_at_home_on_a_heap()
+    {
+        Draw("suit");
+        Write("x.rows", "unit 1 suit\n  holder PileClothes 1 holdAreaType=2\n    unit 2 other drawing=suit at=0,0\n      placer RolePlacer");
+        Assert.Contains(Faults(), fault => $"{fault}".Contains("nobody's home"));
+    }
+
+    [Fact]
     public void A_mannequin_needs_the_view_of_its_kind()
     {
         Draw("stand", """

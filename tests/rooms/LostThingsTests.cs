@@ -59,8 +59,7 @@ public class LostThingsTests : EverySceneTest
         {
             var (place, holder) = (thing.Place(), HolderOf(thing));
             LetGo(thing, place + ALittleBeside);
-            var keepsHolder = holder == HolderOf(thing) || thing.Holder() is TazuHolderPileClothes;    // clothes that overlap become a heap
-            if (Vector2.Distance(place, thing.Place()) <= ALittleBeside.Length() + 0.02f && keepsHolder) continue;
+            if (Vector2.Distance(place, thing.Place()) <= ALittleBeside.Length() + 0.02f && holder == HolderOf(thing)) continue;
             moved.Add($"{UnitState.NameOf(thing)} moves from {holder} at {Pixels(place)} to {HolderOf(thing)} at {Pixels(thing.Place())}");
         }
         AssertNone(moved);

@@ -22,6 +22,10 @@ sealed class WearCheck(Tables tables, NodeQuestions nodes, Faults faults)
             if (placer.Row.relatedIntVal == 0 && typeof(TazuPlacerRoleRelated_RoleWear).IsAssignableFrom(placer.Written.BehaviourClass))
                 faults.Add(placer.Written.Source, $"say which garment {placer.Written} shows: wear=crown");
 
+        foreach (var heap in tables.All<tazuHolderBehaviourItem>())
+            if (heap.Row.defaultHoldedPlacers.Length > 0 && heap.Written.BehaviourClass == typeof(TazuHolderPileClothes))
+                faults.Add(heap.Written.Source, $"{heap.Written} can be nobody's home: on a worn garment, what comes home is out of sight");
+
         foreach (var wear in tables.All<tazuWearItem>())
             foreach (var fault in FaultsOf(wear.Row)) faults.Add(wear.Written.Source, $"{wear.Written} {fault}");
 
