@@ -118,7 +118,7 @@ public sealed class Assets
         foreach (var (plan, page) in pages.Living())
         {
             var sharp = MakePage(plan);
-            (page.Width, page.Height, page.Pixels) = (sharp.Width, sharp.Height, sharp.Pixels);
+            (page.Width, page.Height, page.Pixels, page.Plain) = (sharp.Width, sharp.Height, sharp.Pixels, sharp.Plain);
         }
     }
 
@@ -196,11 +196,15 @@ public sealed class Assets
     Page MakePage(PagePlan plan)
     {
         var file = Path.Combine(folder, "pages", plan.File);
-        var density = isSharp && File.Exists(file + SharpEnding) ? 2 : 1;
-        if (density == 2) file += SharpEnding;
-        var (width, height) = (plan.Width * density, plan.Height * density);
-        return new Page { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
+        var plain = PageIn(file, plan.Width, plan.Height);
+        if (!isSharp || !File.Exists(file + SharpEnding)) return plain;
+        var sharp = PageIn(file + SharpEnding, plan.Width * 2, plan.Height * 2);
+        sharp.Plain = plain;
+        return sharp;
     }
+
+    Page PageIn(string file, int width, int height) =>
+        new() { Width = width, Height = height, Pixels = () => ReadPixels(file, width * height * 4) };
 
     /// <summary>All pages are read into one buffer, because a page at double density has up to 85 MB.</summary>
     ReadOnlyMemory<byte> ReadPixels(string file, int length)

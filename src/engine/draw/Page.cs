@@ -14,6 +14,9 @@ public sealed class Page
     /// <summary>Reads the pixels. They are only valid until another page is read.</summary>
     public required Func<ReadOnlyMemory<byte>> Pixels { get; set; }
 
+    /// <summary>For a page of double density, the same pictures at single density; null for any other page.</summary>
+    public Page? Plain { get; set; }
+
     /// <summary>The areas that have changed since the page was made, oldest first. A painter counts those it has uploaded.</summary>
     public IReadOnlyList<PixelArea> Changes => changes;
 

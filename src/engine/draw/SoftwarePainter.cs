@@ -22,8 +22,13 @@ public sealed class SoftwarePainter : IDisposable
     SoftwarePainter(DrawList list, SKCanvas canvas)
     {
         (this.list, this.canvas) = (list, canvas);
-        pages = [.. list.Pages.Select(page => SKImage.FromPixelCopy(Snapshot.Format(page.Width, page.Height), page.Pixels().Span))];
+        pages = [.. list.Pages.Select(page => ImageOf(page.Plain ?? page))];    // sharp pages take ten times as long, and come out jagged
     }
+
+    static SKImage ImageOf(Page page) => SKImage.FromPixelCopy(Snapshot.Format(page.Width, page.Height), page.Pixels().Span);
+
+    /// <summary>From a texel of a page of the list to a pixel of the image that stands for it.</summary>
+    Vector2 OnImage(int page, Vector2 texel) => texel * pages[page].Width / list.Pages[page].Width;
 
     public static Snapshot Paint(DrawList list, int width, int height)
     {
@@ -65,7 +70,7 @@ public sealed class SoftwarePainter : IDisposable
     {
         var (places, texels) = (new SKPoint[6], new SKPoint[6]);
         foreach (var (i, corner) in CornersOfTwoTriangles.Index())
-            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(quad[corner].Texel));
+            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(OnImage(quad[0].Page, quad[corner].Texel)));
         SKColor[] tints = [.. Enumerable.Repeat(ColorOf(quad[0].Color), 6)];
 
         using var shader = pages[quad[0].Page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
@@ -85,7 +90,8 @@ public sealed class SoftwarePainter : IDisposable
             if (!Matrix3x2.Invert(mask.ToTexel, out var pose)) continue;
             canvas.Save();
             canvas.Concat(new SKMatrix(pose.M11, pose.M21, pose.M31, pose.M12, pose.M22, pose.M32, 0, 0, 1));
-            canvas.DrawImage(pages[mask.Page], RectOf(mask.Area), RectOf(mask.Area), Smooth);
+            var source = new Box(OnImage(mask.Page, mask.Area.Min), OnImage(mask.Page, mask.Area.Max));
+            canvas.DrawImage(pages[mask.Page], RectOf(source), RectOf(mask.Area), Smooth);
             canvas.Restore();
         }
     }

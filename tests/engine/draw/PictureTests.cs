@@ -297,4 +297,24 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
             return Enumerable.Range(1910, 20).Count(x => picture.GetPixel(x, 1080).Red is > 30 and < 200);
         }
     }
+
+    [Fact]
+    public void A_photo_is_the_same_with_sharp_pages()
+    {
+        Draw("room/porthole", """
+            <circle r="40" fill="#00f"/>
+            <g inkscape:label="glass"><circle cx="90" r="50"/><g inkscape:label="sea"><rect width="200" height="90" fill="#f00"/></g></g>
+            """);
+        Write("room/porthole.tree", "glass mask\nglass/sea sprite inside");
+        Build();
+        World.Assets.Open(Built, sharp: true);
+        World.Assets.Instantiate("room/porthole");
+        var camera = new Node("camera").Add(new PhotoCamera { OrthographicSize = 2 });
+        var plain = camera.Render();
+
+        Assert.True(Builder(sharp: true).Run());
+        World.Assets.TakeSharpPages();
+        Assert.Contains(plain.Pixels.Chunk(4), pixel => pixel is [255, 0, 0, 255]);
+        Assert.Equal(plain.Pixels, camera.Render().Pixels);
+    }
 }
