@@ -45,12 +45,13 @@ public class BedtimeTests : StoryTest
     }
 
     [Fact]
-    public void The_lift_takes_a_passenger_although_its_door_was_shut_at_first()
+    public void The_lift_takes_a_passenger_down_and_he_arrives_in_sight()
     {
         Tap("upper_lift_door");
         Carry("bear", Middle("upper_cabin"));
         Do("wait 8");
         Assert.Equal("lift_cabin", Holder("bear"));
+        Assert.InRange(OnScreen(ViewOf("bear").Position).X, 200, World.Screen.Width - 200);
     }
 
     [Fact]
