@@ -24,7 +24,12 @@ public class WearRowTests : RowsTest
     public void Nothing_is_at_home_on_a_heap()
     {
         Draw("suit");
-        Write("x.rows", "unit 1 suit\n  holder PileClothes 1 holdAreaType=2\n    unit 2 other drawing=suit at=0,0\n      placer RolePlacer");
+        Write("x.rows", """
+            unit 1 suit
+              holder PileClothes 1 holdAreaType=2
+                unit 2 other drawing=suit at=0,0
+                  placer RolePlacer
+            """);
         Assert.Contains(Faults(), fault => $"{fault}".Contains("nobody's home"));
     }
 

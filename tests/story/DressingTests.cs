@@ -110,6 +110,21 @@ public class DressingTests : StoryTest
     }
 
     [Fact]
+    public void A_veil_that_the_frog_swallows_is_back_on_its_wooden_head()
+    {
+        Enter(Lawn);
+        GoTo(-30);
+        var finger = new Finger(World).Touch(Thing("veil_block"));
+        finger.Move(finger.Place + new Vector2(30, 0)).Move(OnScreen(new(OnTheFloor(-20), 0))).LetGo();
+        Do("wait 1");
+        Assert.Empty(WornBy("veil_block"));
+
+        Carry("veil", Thing("frogbin").UnitView.TrsTazu.Find("droparea")!.Get<TouchShape>()!.Bounds.Center);
+        Assert.Equal(["veil"], WornBy("veil_block"));
+        Assert.Equal(Vector3.One, Thing("veil").UnitView.TrsTazu.LocalScale);
+    }
+
+    [Fact]
     public void The_brush_paints_a_friends_eyelids_and_flies_back_to_the_dressing_table()
     {
         var friend = BringFriendTo(OnTheFloor(15));
