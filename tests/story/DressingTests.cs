@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Dressing up, with the real animals and the real clothes.</summary>
 public class DressingTests : StoryTest
 {
-    const int Nursery = 22, Lawn = 28, Downstairs = 40, Upstairs = 41;
+    const int Cinema = 13, Nursery = 22, Lawn = 28, Downstairs = 40, Upstairs = 41;
 
     static readonly string[] Outfit = ["pyjamas", "scarf", "moustache", "sunglasses", "crown"];
 
@@ -107,6 +107,23 @@ public class DressingTests : StoryTest
         Enter(Lawn);
         Assert.Equal(["gown", "veil"], WornBy(bride));
         Assert.Empty(WornBy("gown_form").Concat(WornBy("veil_block")));
+    }
+
+    [Fact]
+    public void An_actor_changes_from_spaceman_to_dinosaur_and_hangs_the_old_suit_up()
+    {
+        Enter(Cinema);
+        var actor = BringFriendTo(OnTheFloor(19));
+        GoTo(14);
+        TakeFrom("space_form", actor);
+        TakeFrom("dino_form", actor);
+        Carry("dinohood", Belly(actor));
+        Carry("spacesuit", Belly("dino_form"));
+        Reopen();
+        Enter(Cinema);
+        Assert.Equal(["dinosuit", "dinohood"], WornBy(actor));
+        Assert.Equal(["spacesuit"], WornBy("dino_form"));
+        Assert.Empty(WornBy("space_form"));
     }
 
     [Fact]
