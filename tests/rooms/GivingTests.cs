@@ -15,6 +15,9 @@ public class GivingTests : WholeGameTest
     /// <summary>Larger things, such as a chair, are given by holding their lower part to the hand.</summary>
     const float LargestForAHand = 1.4f;
 
+    /// <summary>Seconds after which every manner of standing about has come round once.</summary>
+    const int LongestIdle = 14;
+
     [Fact]
     public void Everybody_takes_food_hats_and_small_things_whose_middle_is_at_the_mouth_the_head_or_a_hand()
     {
@@ -23,43 +26,56 @@ public class GivingTests : WholeGameTest
         Assert.Contains(things, thing => thing.Placer.ifEatable);
         Assert.Contains(things, thing => thing.Placer.ifHead);
 
-        var missed = new SortedSet<string>();
-        foreach (var role in TazuHolderRoleNew.AllRoles)
+        var roles = TazuHolderRoleNew.AllRoles.ToList();
+        foreach (var role in roles)
         {
-            var body = role.RoleUnitView!.MainBody;
             Manager.CurScene!.AddRoleDataToTargetScene(role);
             role.LoadDefUnitRotAndScaleData();
-            foreach (var (placer, shape) in things)
-            {
-                var toFoot = placer.Outermost.GetDragEndValidatePos().AsVector2() - shape.Center;
-                if (placer.ifEatable) Expect(EBodyColliderType.Mouse, body.Head!.GetMouseWorldPos());
-                if (placer.ifHead) Expect(EBodyColliderType.Head, body.Head!.HeadTopRoot!.Position);
-                if (!placer.ifHandheld || Math.Max(shape.Size.X, shape.Size.Y) > LargestForAHand) continue;
-                Expect(EBodyColliderType.LeftHand, body.Arms[EBodyDirection.Left].HandRoot.Position);
-                Expect(EBodyColliderType.RightHand, body.Arms[EBodyDirection.Right].HandRoot.Position);
+        }
 
-                void Expect(EBodyColliderType part, Vector3 aim)
-                {
-                    var foot = aim.AsVector2() + toFoot;
-                    var parts = body.ColliderTypeDict.Where(one => one.Key.Contains(foot)).Select(one => one.Value).ToList();
-                    var isEatenInstead = part != EBodyColliderType.Mouse && placer.ifEatable && parts.Contains(EBodyColliderType.Mouse);
-                    var isWornInstead = placer is TazuPlacerRoleRelated_RoleWear && parts.Contains(EBodyColliderType.WholeBody);
-                    if (parts.Contains(part) && !isEatenInstead || part == EBodyColliderType.Head && isWornInstead) return;
-                    missed.Add($"{placer.TazuUnitCfg.unitName} misses {part} of {role.TazuUnitCfg.unitName}");
-                }
-            }
+        // Arms and heads move while somebody stands about, so every moment of it is tried
+        var missed = new SortedSet<string>();
+        for (var moment = 0; moment < LongestIdle * 4; moment++)
+        {
+            foreach (var role in roles)
+                foreach (var (placer, toFoot, size) in things)
+                    foreach (var part in Missed(role.RoleUnitView!.MainBody, placer, toFoot, size))
+                        missed.Add($"{placer.TazuUnitCfg.unitName} misses {part} of {role.TazuUnitCfg.unitName}");
+            Do("wait 0.25");
         }
         Assert.True(missed.Count == 0, string.Join('\n', missed));
+    }
+
+    static List<EBodyColliderType> Missed(AbsRoleBody body, TazuPlacerRoleRelated placer, Vector2 toFoot, float size)
+    {
+        List<EBodyColliderType> missed = [];
+        if (placer.ifEatable) Expect(EBodyColliderType.Mouse, body.Head!.GetMouseWorldPos());
+        if (placer.ifHead) Expect(EBodyColliderType.Head, body.Head!.HeadTopRoot!.Position);
+        if (!placer.ifHandheld || size > LargestForAHand) return missed;
+        Expect(EBodyColliderType.LeftHand, body.Arms[EBodyDirection.Left].HandRoot.Position);
+        Expect(EBodyColliderType.RightHand, body.Arms[EBodyDirection.Right].HandRoot.Position);
+        return missed;
+
+        void Expect(EBodyColliderType part, Vector3 aim)
+        {
+            var foot = aim.AsVector2() + toFoot;
+            var parts = body.ColliderTypeDict.Where(one => one.Key.Contains(foot)).Select(one => one.Value).ToList();
+            var isEatenInstead = part != EBodyColliderType.Mouse && placer.ifEatable && parts.Contains(EBodyColliderType.Mouse);
+            var isWornInstead = placer is TazuPlacerRoleRelated_RoleWear && parts.Contains(EBodyColliderType.WholeBody);
+            if (parts.Contains(part) && !isEatenInstead || part == EBodyColliderType.Head && isWornInstead) return;
+            missed.Add(part);
+        }
     }
 
     static bool IsForCharacters(tazuUnitItem row) =>
         row.behaviourID.Any(id => NamedClasses.OfBehaviour(id)?.IsAssignableTo(typeof(TazuPlacerRoleRelated)) == true);
 
-    static (TazuPlacerRoleRelated Placer, Box Shape) Build(tazuUnitItem row)
+    static (TazuPlacerRoleRelated Placer, Vector2 ToFoot, float Size) Build(tazuUnitItem row)
     {
         var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
         unit.LoadDefUnitRotAndScaleData();
-        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!;
-        return (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>()!, shape.Bounds);
+        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds;
+        var toFoot = unit.GetDragEndValidatePos().AsVector2() - shape.Center;
+        return (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>()!, toFoot, Math.Max(shape.Size.X, shape.Size.Y));
     }
 }
