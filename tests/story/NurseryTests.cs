@@ -5,13 +5,11 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>A day on the clouds.</summary>
-public class NurseryTests : StoryTest
+public class NurseryTests : MealTest
 {
     const int Nursery = 22, Rocking = 2208, ChickRattle = 2211, FirstKey = 2231;
 
     public NurseryTests() => Enter(Nursery);
-
-    static IEnumerable<int> Sounds => GameCore.Modules.AudioModule.Sounding;
 
     static Node NodeIn(string name, string path) => Thing(name).UnitView.TrsTazu.Find(path)!;
 
@@ -31,15 +29,27 @@ public class NurseryTests : StoryTest
         finger.LetGo();
         Assert.Equal(("gauge_mat", Test_Length.X_MOVE_RANGE.X), (Holder("baby_curl"), NodeIn("gauge", "cover").LocalPosition.Y));
 
-        Carry("bottle_teal", Part("baby_curl", TazuRoleView.EBodyColliderType.Mouse));
-        Assert.Equal("nobody", Holder("bottle_teal"));
-        Do("wait 5");
+        var bottle = Thing("bottle_teal");
+        Assert.Equal(ELiquidType.milk, DrinkIn(bottle));
+        Use(bottle, "validate", MouthOf("baby_curl"));
+        Assert.Null(DrinkIn(bottle));
+        Use(Thing("milk"), "liquid/validate", Over(bottle));
+        Assert.Equal(ELiquidType.milk, DrinkIn(bottle));
 
         Carry("baby_curl", Middle("moon_rocker"));
         Reopen();
         Enter(Nursery);
         Assert.Equal("moon_rocker", Holder("baby_curl"));
         Assert.Contains(Rocking, Sounds);
+    }
+
+    [Theory]
+    [InlineData("baby_bunches", "egg_chair")]
+    [InlineData("baby_hood", "nest")]
+    public void A_seat_is_not_robbed_by_the_top_that_stands_before_it(string baby, string seat)
+    {
+        Carry(baby, Middle(seat) - new Vector2(0, 0.6f));
+        Assert.Equal(seat, Holder(baby));
     }
 
     [Fact]
@@ -66,6 +76,8 @@ public class NurseryTests : StoryTest
         Assert.Contains(ChickRattle, Sounds);
         finger.LetGo();
 
+        Carry("cloth_book_fruit", OnTheFloor(7));
+        Assert.True(IsShown("cloth_book_fruit", "opened"));
         Carry("cloth_book_fruit", Middle("book_nook"));
         (string Baby, string Cot)[] beds = [("baby_bunches", "cot_butter"), ("baby_hood", "cot_coral"), ("baby_curl", "cot_teal")];
         foreach (var (baby, cot) in beds) Carry(baby, Middle(cot));
