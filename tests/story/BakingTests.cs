@@ -41,6 +41,39 @@ public class BakingTests : MealTest
     }
 
     [Fact]
+    public void The_spare_tin_is_filled_and_topped_in_the_oven_and_its_cake_is_eaten()
+    {
+        Carry("ring_tin", Middle("oven_inside"));
+        Hold(Thing("batter_bowl"), Over("ring_tin"), "liquid/validate").LetGo();
+        Tap("oven_door");
+        Tap("oven_door");
+        Hold(Thing("topper_swan"), Over("ring_tin"), "validate").LetGo();
+        Assert.Equal(("oven_inside", Efigure.Figure1), (Holder("ring_tin"), The<FigureCake_CB>("ring_tin").FigureState));
+
+        Hold(Thing("ring_tin"), MouthOf("panda"), "validate").LetGo();
+        Assert.Equal(ECakeState.Empty, The<CakeContainer>("ring_tin").liquidState);
+    }
+
+    [Fact]
+    public void Nothing_gets_into_the_shut_oven()
+    {
+        var inside = Middle("oven_inside");
+        Tap("oven_door");
+        ComeBack();
+        Carry("heart_tin", inside);
+        Assert.Equal("ground_front", Holder("heart_tin"));
+    }
+
+    [Fact]
+    public void The_prize_cake_takes_a_figure_and_is_back_in_the_showcase_after_the_meal()
+    {
+        Use(Thing("topper_swan"), "validate", Over("prize_cake"));
+        Assert.Equal(Efigure.Figure1, The<FigureCake_CB>("prize_cake").FigureState);
+        Feed(Thing("prize_cake"), to: "panda");
+        Assert.Equal(("showcase", ECakeState.Cooked), (Holder("prize_cake"), The<CakeContainer>("prize_cake").liquidState));
+    }
+
+    [Fact]
     public void Coffee_is_served_with_cream_and_drunk_with_it()
     {
         var cup = Thing("coffee_cup", on: "dresser");

@@ -34,6 +34,20 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
+    public void Goods_get_onto_a_cold_shelf_only_through_its_open_door()
+    {
+        var shelf = OnTop("sausage_shelf");
+        Carry("pear", shelf);
+        Assert.StartsWith("ground", Holder("pear"));
+        Assert.Equal("sausage_shelf", Holder("sausage"));
+
+        Tap("cold_door2");
+        Carry("sausage", OnTheFloor(-18));
+        Carry("pear", shelf);
+        Assert.Equal("sausage_shelf", Holder("pear"));
+    }
+
+    [Fact]
     public void The_driver_eats_a_tall_burger_and_the_shelf_is_full_again()
     {
         string[] fillings = ["patty", "tomato", "cheese", "bread"];
@@ -53,6 +67,7 @@ public class ShoppingTests : MealTest
     [Theory]
     [InlineData("orange", ELiquidType.orange)]
     [InlineData("grapes", ELiquidType.grape)]
+    [InlineData("strawberry", ELiquidType.strawberry)]
     public void A_juice_is_pressed_for_the_driver(string fruit, ELiquidType juice)
     {
         var (glass, pressed) = (Thing("glass"), Thing(fruit, on: "fruit_board"));

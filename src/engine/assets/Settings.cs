@@ -96,6 +96,13 @@ public sealed class Settings(IReadOnlyDictionary<string, string> values, float u
     /// <summary>Several whole numbers, such as those of rows.</summary>
     public int[] Ints(string word) => Array.ConvertAll(Numbers(word), number => (int)number);
 
+    /// <summary>The same, where "4..9" stands for all from 4 to 9.</summary>
+    public (int First, int Last)[] Runs(string word) => Array.ConvertAll(List(word), part =>
+    {
+        var ends = part.Split("..", 2);
+        return ((int)Parse(ends[0], word), (int)Parse(ends[^1], word));
+    });
+
     float Parse(string text, string word) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(word, "a number");
 

@@ -2,23 +2,25 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A cart that rattles when certain things are put into it: <c>validHolderIds=.. validPlacerIds=.. triggerId=5204</c>.</summary>
+/// <summary>A cart that rattles when listed things are put in: <c>validHolderIds=7 validPlacerIds=1,4..9 triggerId=5204</c>.</summary>
 public sealed class SupermarketShoppingCart_Listener : TazuUnitAudioListener
 {
-    int[] validHolderIds = [], validPlacerIds = [];
+    int[] validHolderIds = [];
+    (int First, int Last)[] validPlacerIds = [];
     [Sound] int triggerId;
 
     public override void Read(Settings settings)
     {
         validHolderIds = settings.Ints("validHolderIds");
-        validPlacerIds = settings.Ints("validPlacerIds");
+        validPlacerIds = settings.Runs("validPlacerIds");
         triggerId = settings.Int("triggerId");
     }
 
     protected override void AddEvent() =>
         On(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, put =>
         {
-            var isListed = validHolderIds.Contains(put.value1.Uid) && validPlacerIds.Contains(put.value2.Uid);
+            var (cart, thing) = (put.value1.Uid, put.value2.Uid);
+            var isListed = validHolderIds.Contains(cart) && validPlacerIds.Any(run => run.First <= thing && thing <= run.Last);
             if (put.key == this && isListed) Extensions.PlaySound(triggerId);
         });
 }
