@@ -102,6 +102,16 @@ public class MatineeTests : MealTest
         Assert.True(Thing("fox").UnitView.TrsTazu.ActiveInTree);
     }
 
+    [Theory]
+    [InlineData(Sea), InlineData(Moon), InlineData(Valley)]
+    public void Whoever_is_let_go_in_the_sky_of_a_set_lands_on_the_stage(int set)
+    {
+        Enter(Cinema);
+        Choose(set);
+        Carry("fox", new Vector2(0, 3.2f));
+        Assert.Equal("boards", Holder("fox"));
+    }
+
     [Fact]
     public void Ice_cream_is_eaten_with_its_cone_and_popcorn_out_of_its_case()
     {
@@ -172,14 +182,14 @@ public class MatineeTests : MealTest
         Do("wait 4");
     }
 
-    /// <summary>Pulls a vessel off its stack, carries it along the floor to an outlet, and lifts it there.</summary>
+    /// <summary>Pulls a vessel off its stack, and carries it slowly and straight to an outlet.</summary>
     void Fetch(string stack, string outlet)
     {
         var under = CentreOf(stack, outlet);
         GoTo(under.X);
         var finger = new Finger(World).Press(OnScreen(new(CentreOf(stack, "cone"), 0)));
-        for (var step = 0; step < 10; step++) finger.Move(finger.Place - new Vector2(0, 20));
-        finger.Move(OnScreen(new(under, 0)));
+        var from = finger.Place;
+        for (var step = 1; step <= 120; step++) finger.Move(Vector2.Lerp(from, OnScreen(new(under, 0)), step / 120f));
         Do("wait 0.5");
         finger.LetGo();
         Do("wait 1");
