@@ -300,7 +300,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         }
         AssertNone(Loose.Where(IsDoubled).Select(unit => $"{UnitState.NameOf(unit)} has been created a second time"));
         AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
-        AssertNone(Loose.Where(unit => !IsInSomeView(unit)).Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
+        AssertNone(Loose.Where(unit => !unit.IsInsideFood() && !IsInSomeView(unit))
+            .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 
     IEnumerable<string> Missing(IEnumerable<TazuIndex> found) =>
