@@ -141,6 +141,18 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
+    public void A_food_whose_plate_is_carried_off_during_the_cut_is_left_behind()
+    {
+        Carry("plate", OnTop("drum_table"));
+        Carry("tomato", OnTop("plate"));
+        var cutting = new Finger(World).TakeHold(Thing("tomato"));
+        new Finger(World, 1).TakeHold(Thing("plate")).Carry(OnTheFloor(Thing("plate").Place().X + 5)).LetGo();
+        cutting.LetGo();
+        Do("wait 1");
+        Assert.Equal("drum_table", Holder("tomato_slice"));
+    }
+
+    [Fact]
     public void Every_recipe_makes_its_dish_whichever_food_is_dropped()
     {
         var (tables, place) = (DataManager.Instance, OnTheFloor(3));

@@ -10,6 +10,9 @@ public abstract partial class TazuPlacerDecoratorBase
     /// <summary>A unit released nearer than this to where it was picked up has only been tapped.</summary>
     const float TapDistance = 0.001f;
 
+    /// <summary>A holder that has moved further than this during a tap has been carried off, or has fallen.</summary>
+    const float HolderSway = 0.2f;
+
     /// <summary>The hits under the last release; slots from <see cref="num"/> on are empty.</summary>
     protected RayHit[] raycastRes { get; private set; } = [];
 
@@ -94,7 +97,8 @@ public abstract partial class TazuPlacerDecoratorBase
     TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
     {
         var previous = IsWhereItWasTaken ? takenFrom?.Holder : null;
-        if (previous is { ifDisposed: false } && previous.CanPlacerPutOnThisHolder(this, out holdId)) return previous;
+        if (previous is { ifDisposed: false } && HasStayed(previous) && previous.CanPlacerPutOnThisHolder(this, out holdId))
+            return previous;
 
         holdId = HoldId.None;
         foreach (var hit in hits)
@@ -105,6 +109,9 @@ public abstract partial class TazuPlacerDecoratorBase
         }
         return null;
     }
+
+    bool HasStayed(TazuHolderDecorator holder) =>
+        takenFrom is { } from && Vector3.Distance(from.HolderPlace, holder.UnitView.TrsTazu.Position) < HolderSway;
 
     /// <summary>Finds the holder that a hit stands for: the oldest one whose own filter passes.</summary>
     protected virtual bool GetHolderFilterCondition(

@@ -25,8 +25,8 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The move that a holder has started, with its target in the hold root's space.</summary>
     (Vector3 Target, Tween Move)? heading;
 
-    /// <summary>The holder from which a finger has picked the unit up, and the unit's world position there.</summary>
-    (TazuHolderDecorator Holder, Vector3 Place)? takenFrom;
+    /// <summary>The holder from which a finger has picked the unit up, and the world positions of the unit and the holder then.</summary>
+    (TazuHolderDecorator Holder, Vector3 Place, Vector3 HolderPlace)? takenFrom;
 
     protected TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -137,7 +137,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         takenFrom = null;
         if (PlacerHolder is not { } holder) return;
         var isOnFinger = Sibling<TazuDraggerDecorator>() is { IsInHand: true };
-        if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace);
+        if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace, holder.UnitView.TrsTazu.Position);
         (ifRollbacking, rollbackTarPos) = (false, Vector3.Zero);
         Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;
