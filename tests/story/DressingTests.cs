@@ -45,6 +45,14 @@ public class DressingTests : StoryTest
     Finger PickUp(string character) => new Finger(World).Press(OnScreen(new(Belly(character), 0)));
 
     [Fact]
+    public void A_hat_that_is_let_go_a_little_above_the_head_is_worn()
+    {
+        var friend = BringFriendTo(OnTheFloor(15), "dog");
+        Carry("crown", Belly(friend) + new Vector2(0.4f, 2.7f));
+        Assert.Equal(["crown"], WornBy(friend));
+    }
+
+    [Fact]
     public void A_friend_is_dressed_from_head_to_foot_and_still_is_downstairs_the_next_day()
     {
         var friend = BringFriendTo(new(-18, -2.9f), "dog");
