@@ -18,8 +18,8 @@ static class Touching
 
     public static void Measure()
     {
-        Measure("things", unit => unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() == null);
-        Measure("characters", unit => unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>() != null);
+        Measure("things", IsPlainThing);
+        Measure("characters", unit => unit.GetTargetBehaviourDecorator<TazuPlacerRole>() != null);
     }
 
     /// <param name="isOfKind">Picks the unit to copy. A scene that has none takes that of the scene before it.</param>
@@ -33,6 +33,11 @@ static class Touching
             return Measure(game, Crowd(toy!.Value));
         });
     }
+
+    /// <summary>Not a food, which a tap would cut, nor anything else that does more than being carried.</summary>
+    static bool IsPlainThing(ITazuUnit unit) =>
+        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.GetType() == typeof(TazuDraggerNormal)
+        && unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() == null;
 
     static bool CanBeCarried(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider != null;
 

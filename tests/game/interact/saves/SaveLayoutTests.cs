@@ -42,6 +42,18 @@ public class SaveLayoutTests : PlayTest
     }
 
     [Fact]
+    public void A_world_from_before_the_unit_numbers_changed_is_not_trusted()
+    {
+        Leave();
+        var files = World.Saves.Files.ToDictionary();
+        Assert.Null(SaveSense.FindNonsense(new SaveFiles(files)));
+
+        var lines = TextOf("Index.dat").Split('\n').Where(line => !line.StartsWith("edition", StringComparison.Ordinal));
+        files["Index.dat"] = Encoding.UTF8.GetBytes(string.Join('\n', lines));
+        Assert.Contains("earlier edition", SaveSense.FindNonsense(new SaveFiles(files)));
+    }
+
+    [Fact]
     public void A_drawing_goes_into_the_set_of_its_scene_and_stays_until_the_wipe()
     {
         var board = new Listeners(this);

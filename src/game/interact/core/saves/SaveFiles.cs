@@ -23,6 +23,13 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
     /// <summary>The one entry that is a number and no text, in <see cref="RoleSavePath"/>.</summary>
     public const string ROLE_ID_SAVE_TAG = "RoleIndSaveTag";
 
+    /// <summary>
+    /// Counts how often unit numbers were given new meanings. A world of an earlier edition would be built of the wrong things,
+    /// so it is set aside. Raising this costs every child its world: never reuse a number instead.
+    /// </summary>
+    public const int CurrentEdition = 1;
+
+    public static readonly SaveEntry<int> Edition = new(IndexDataPath, "edition");
     public static readonly SaveEntry<OrderedDictionary<int, List<TazuIndex>>> Identities = new(IndexDataPath, INDEX_DICT_TAG);
     public static readonly SaveEntry<OrderedDictionary<int, List<int>>> SceneRoots = new(IndexDataPath, SCENE_ROOT_INDEX_TAG);
     public static readonly SaveEntry<int> IdentityCounter = new(IndexDataPath, GENERATOR_TAG);

@@ -54,6 +54,7 @@ public sealed class SaveSense
         files.Get(SaveFiles.DefaultPlaces);
         files.Get(SaveFiles.CreatedRoles);
         CheckCompleteness();
+        CheckEdition();
         ReadIdentities();
         ReadCharacters();
         ReadRecords();
@@ -76,6 +77,12 @@ public sealed class SaveSense
             files.ForReading(SaveFiles.RoleSavePath).Text(nameof(ERoleType.INIT_ANIMAL_ROLE)) != null,
         ];
         if (present.Distinct().Count() > 1) throw Nonsense("identities, default places, records or characters are missing");
+    }
+
+    void CheckEdition()
+    {
+        if (files.Has(SaveFiles.Identities) && files.Get(SaveFiles.Edition) < SaveFiles.CurrentEdition)
+            throw Nonsense("it was saved by an earlier edition of the game, whose unit numbers meant other things");
     }
 
     void ReadIdentities()

@@ -114,6 +114,7 @@ public sealed partial class TazuInteractUtils
     {
         files.Set(SaveFiles.Identities, TazuIndex.IndexDict);
         files.Set(SaveFiles.SceneRoots, TazuIndex.SceneIndDict);
+        files.Set(SaveFiles.Edition, SaveFiles.CurrentEdition);
         files.Set(SaveFiles.IdentityCounter, TazuIndex.TazuIndexGenerator);
         files.Set(SaveFiles.TouchedPoses, Manager.DirtyInsList);
         files.Set(SaveFiles.DefaultPlaces, Manager.DefRollbackData);
