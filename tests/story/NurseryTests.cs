@@ -11,23 +11,19 @@ public class NurseryTests : MealTest
 
     public NurseryTests() => Enter(Nursery);
 
-    static Node NodeIn(string name, string path) => Thing(name).UnitView.TrsTazu.Find(path)!;
-
-    static Vector2 MiddleOf(string name, string path) => NodeIn(name, path).Get<TouchShape>()!.Bounds.Center;
-
     static bool IsAsleep(string name) => Thing(name).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody.IfLying;
 
     [Fact]
     public void A_baby_is_weighed_measured_fed_and_rocked()
     {
-        Carry("baby_curl", MiddleOf("baby_scales", "holdRoot/area"));
-        Assert.Equal(("baby_scales", -30), (Holder("baby_curl"), MathF.Round(NodeIn("baby_scales", "point").LocalAngle)));
+        Carry("baby_curl", CentreOf("baby_scales", "holdRoot/area"));
+        Assert.Equal(("baby_scales", -30), (Holder("baby_curl"), MathF.Round(NodeOf("baby_scales", "point").LocalAngle)));
 
         Carry("baby_curl", OnTop("gauge_mat"));
-        var finger = new Finger(World).Press(OnScreen(new(MiddleOf("gauge", "cover"), 0)));
+        var finger = new Finger(World).Press(OnScreen(new(CentreOf("gauge", "cover"), 0)));
         for (var step = 0; step < 20; step++) finger.Move(finger.Place - new Vector2(0, 20));
         finger.LetGo();
-        Assert.Equal(("gauge_mat", Test_Length.X_MOVE_RANGE.X), (Holder("baby_curl"), NodeIn("gauge", "cover").LocalPosition.Y));
+        Assert.Equal(("gauge_mat", Test_Length.X_MOVE_RANGE.X), (Holder("baby_curl"), NodeOf("gauge", "cover").LocalPosition.Y));
 
         var bottle = Thing("bottle_teal");
         Assert.Equal(ELiquidType.milk, DrinkIn(bottle));
@@ -81,7 +77,7 @@ public class NurseryTests : MealTest
         Carry("cloth_book_fruit", Middle("book_nook"));
         (string Baby, string Cot)[] beds = [("baby_bunches", "cot_butter"), ("baby_hood", "cot_coral"), ("baby_curl", "cot_teal")];
         foreach (var (baby, cot) in beds) Carry(baby, Middle(cot));
-        new Finger(World).Press(OnScreen(new(MiddleOf("sunmoon", "root/sun"), 0))).LetGo();
+        new Finger(World).Press(OnScreen(new(CentreOf("sunmoon", "root/sun"), 0))).LetGo();
         Do("wait 1");
 
         for (var day = 0; day < 2; day++)

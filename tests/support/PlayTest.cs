@@ -79,4 +79,12 @@ public abstract class PlayTest(string? folder = null) : WorldTest(folder)
     protected static Vector2 PlaceOf(ITazuUnit unit) => unit.UnitView.TrsTazu.Position.AsVector2();
 
     protected static Vector2 OnScreen(Vector2 place) => Game.TazuCam.WorldToScreen(new Vector3(place, 0));
+
+    /// <summary>A node of a drawing, as SVG.</summary>
+    protected static string Part(string name, string inside = "", string place = "0 0", bool isOff = false) =>
+        $"""<g inkscape:label="{name}" transform="translate({place})"{(isOff ? " display=\"none\"" : "")}>{inside}</g>""";
+
+    /// <summary>A rectangular touch shape, as SVG.</summary>
+    protected static string Shape(int left, int top, int right, int bottom) =>
+        $"""<polygon class="collider" points="{left},{top} {right},{top} {right},{bottom} {left},{bottom}"/>""";
 }

@@ -12,9 +12,6 @@ public class HouseholdTests : PlayTest
     const string Picture = """<circle r="40"/>""";
     const string Touch = Picture + """<polygon class="collider" points="-40,-40 40,-40 40,40 -40,40"/>""";
 
-    static string Part(string name, string inside = "", int x = 0, bool isShown = true) =>
-        $"""<g inkscape:label="{name}" transform="translate({x} 0)" display="{(isShown ? "inline" : "none")}">{inside}</g>""";
-
     void Furnish(string behaviour, string drawing, string tree = "")
     {
         Draw("room");
@@ -45,7 +42,7 @@ public class HouseholdTests : PlayTest
     }
 
     void FurnishSlidingDoor() =>
-        Furnish("Door_Open_Tween_CB 1 state=Off", Part("on", Touch) + Part("off") + Part("closepos") + Part("openpos", x: 200));
+        Furnish("Door_Open_Tween_CB 1 state=Off", Part("on", Touch) + Part("off") + Part("closepos") + Part("openpos", place: "200 0"));
 
     static float LeafAt => MathF.Round(Find("on").Position.X, 2);
 
@@ -85,7 +82,7 @@ public class HouseholdTests : PlayTest
     [Fact]
     public void A_doorbell_is_lit_for_two_seconds_however_often_it_is_pressed()
     {
-        Furnish("Ring_Door_CB", Touch + Part("an") + Part("liang", isShown: false));
+        Furnish("Ring_Door_CB", Touch + Part("an") + Part("liang", isOff: true));
         TapIt();
         Ticks(110);
         TapIt();
@@ -102,7 +99,7 @@ public class HouseholdTests : PlayTest
     [InlineData(false)]
     public void The_first_tap_changes_a_shade_however_it_was_drawn(bool isDrawnDown)
     {
-        Furnish("ClickChangeTarget 1", Touch + Part("target", isShown: isDrawnDown));
+        Furnish("ClickChangeTarget 1", Touch + Part("target", isOff: !isDrawnDown));
         TapIt();
         Assert.Equal(!isDrawnDown, Find("target").Active);
         NextDay();
@@ -112,7 +109,7 @@ public class HouseholdTests : PlayTest
     [Fact]
     public void A_radio_hums_until_the_next_tap_or_until_the_child_leaves()
     {
-        Furnish("ClickChangeActive_CB 1 sound=hum", Touch + Part("dial", isShown: false));
+        Furnish("ClickChangeActive_CB 1 sound=hum", Touch + Part("dial", isOff: true));
         TapIt();
         Ticks(60);
         Assert.Equal([Hum], Sounds);
@@ -129,7 +126,7 @@ public class HouseholdTests : PlayTest
     [Fact]
     public void A_shower_answers_only_at_its_tap_and_still_runs_on_the_next_day()
     {
-        Furnish("ClickParticleState 1 sounds=hum,drip", Touch + Part("trigger", Touch, x: 200) + Part("water", Picture),
+        Furnish("ClickParticleState 1 sounds=hum,drip", Touch + Part("trigger", Touch, place: "200 0") + Part("water", Picture),
             "water particles rate=30");
         TapIt();
         Expect(isRunning: false, Drip);
@@ -149,7 +146,7 @@ public class HouseholdTests : PlayTest
     public void A_film_runs_and_is_heard_only_on_its_own_channel()
     {
         Write("thing.clips", "film 1 loop\nat 0 .5\nfish x 0 100\n");
-        var channels = Part("state", Part("dark", isShown: false) + Part("sea", isShown: false));
+        var channels = Part("state", Part("dark", isOff: true) + Part("sea", isOff: true));
         Furnish("ClickChangeState 1", Touch + Part("reel", Part("fish")) + channels, $"""
             /          film target=state index=1 video=reel
             reel       animator clips=thing
@@ -177,7 +174,7 @@ public class HouseholdTests : PlayTest
 
     void FurnishHose() => Furnish(
         "DragSoftPipe sounds=hum",
-        Part("start", x: -100) + Part("end") + Part("rope") + Part("hose", Picture) + Part("cover", Touch + Part("spray", Picture)),
+        Part("start", place: "-100 0") + Part("end") + Part("rope") + Part("hose", Picture) + Part("cover", Touch + Part("spray", Picture)),
         "rope line rope points=20 link=20\ncover/spray particles rate=30 life=.1 waits");
 
     static Vector2 Head => Find("cover").Position.AsVector2();

@@ -163,23 +163,25 @@ public abstract class WardrobeTest : PlayTest
 
     void DrawEverything()
     {
-        Draw("common/TazuRoot", G("SceenRoot") + G("HideSceneRoot") + G("TazuCam") + G("defSp", Box(9, 9)) + G("star_eff"));
+        Draw("common/TazuRoot", Part("SceenRoot") + Part("HideSceneRoot") + Part("TazuCam") + Part("defSp", Box(9, 9)) + Part("star_eff"));
         Draw("room");
-        Draw("floor", Touch(-1200, 270, 1200, 540));
-        Draw("thing", Box(40, 40) + Touch(-25, -50, 25, 0));
-        Draw("seat", G("area", Touch(-80, -80, 80, 60)));
-        Draw("piece", G("collider", Touch(0, 0, 1, 1)) + G("sortpoint"));
-        Draw("tazuscenedata/clothes/headwear/x", G("fore", Box(120, 60)) + G("back", Box(100, 50)) + G("stone", Box(60, 20)));
+        Draw("floor", Shape(-1200, 270, 1200, 540));
+        Draw("thing", Box(40, 40) + Shape(-25, -50, 25, 0));
+        Draw("seat", Part("area", Shape(-80, -80, 80, 60)));
+        Draw("piece", Part("collider", Shape(0, 0, 1, 1)) + Part("sortpoint"));
+        Draw("tazuscenedata/clothes/headwear/x", Part("fore", Box(120, 60)) + Part("back", Box(100, 50)) + Part("stone", Box(60, 20)));
         Draw("tazuscenedata/clothes/clothes/x", string.Concat(
-            ((string[])["clothes", "body", "arm", "leg", "back", "wing"]).Select((name, index) => G(name, Box(100 - index, 100)))));
+            ((string[])["clothes", "body", "arm", "leg", "back", "wing"]).Select((name, index) => Part(name, Box(100 - index, 100)))));
 
-        var headNodes = G("clothes") + G("eye", Touch(-60, -24, 60, 24), y: -50) + G("mouse", y: -16);
-        Draw("dummy", G("pole", Box(10, 100)) + G("collider", Touch(-80, -260, 80, 10)) + G("storedRoot", y: -10)
-            + G("bodyRoot", G("body", Part("body", false)) + G("head", G("unit", Box(150, 120)) + headNodes, y: -42), y: -100));
-        Draw("bear", G("collider", Touch(-80, -270, 80, 0)) + G("storedRoot") + G("sitpoint", y: -44) + G("bodyRoot",
-            G("body", Part("l_leg", false) + Part("r_leg", false) + Part("l_arm", true) + Part("r_arm", true) + Part("body", true)
-                + G("rarm_collider", Touch(60, -10, 120, 60)))
-            + G("head", G("db_head", G("face", Box(180, 128))) + headNodes + G("top", Touch(-70, -60, 70, 60), y: -126), y: -42), y: -100));
+        var headNodes = Part("clothes") + Part("eye", Shape(-60, -24, 60, 24), place: "0 -50") + Part("mouse", place: "0 -16");
+        Draw("dummy", Part("pole", Box(10, 100)) + Part("collider", Shape(-80, -260, 80, 10)) + Part("storedRoot", place: "0 -10")
+            + Part("bodyRoot", Part("body", Limb("body", false))
+                + Part("head", Part("unit", Box(150, 120)) + headNodes, "0 -42"), "0 -100"));
+        Draw("bear", Part("collider", Shape(-80, -270, 80, 0)) + Part("storedRoot") + Part("sitpoint", place: "0 -44") + Part("bodyRoot",
+            Part("body", Limb("l_leg", false) + Limb("r_leg", false) + Limb("l_arm", true) + Limb("r_arm", true) + Limb("body", true)
+                + Part("rarm_collider", Shape(60, -10, 120, 60)))
+            + Part("head", Part("db_head", Part("face", Box(180, 128))) + headNodes
+                + Part("top", Shape(-70, -60, 70, 60), "0 -126"), "0 -42"), "0 -100"));
         Write("bear.tree", "bodyRoot/head/db_head armature clips=bear reach=bodyRoot");
         Write("bear.clips", """
             moren,shuijiao 2 loop
@@ -191,16 +193,10 @@ public abstract class WardrobeTest : PlayTest
             face  tall   .9
             """);
 
-        static string Part(string name, bool hasShirt) =>
-            G(name, G("unit", Box(30, 60) + G("clothes", hasShirt ? Box(34, 30) : "") + G("hand")));
+        static string Limb(string name, bool hasShirt) =>
+            Part(name, Part("unit", Box(30, 60) + Part("clothes", hasShirt ? Box(34, 30) : "") + Part("hand")));
     }
-
-    static string G(string name, string inside = "", int y = 0) =>
-        $"""<g inkscape:label="{name}" transform="translate(0 {y})">{inside}</g>""";
 
     /// <summary>A picture that stands on its 0,0.</summary>
     static string Box(int wide, int high) => $"""<rect x="{-wide / 2}" y="{-high}" width="{wide}" height="{high}"/>""";
-
-    static string Touch(int left, int top, int right, int bottom) =>
-        $"""<polygon class="collider" points="{left},{top} {right},{top} {right},{bottom} {left},{bottom}"/>""";
 }

@@ -17,7 +17,8 @@ public class SideboardTests : PlayTest
         Draw("cup", Picture + Shape(-30, -30, 30, 30));
         Draw("jar", Picture + Shape(-30, -30, 30, 30));
         Draw("sideboard", Part("droparea", Shape(-100, -200, 100, 30))
-            + Part("min", Point("1", -100, -100) + Point("2", -100, 0)) + Part("max", Point("1", 100, -100) + Point("2", 100, 0))
+            + Part("min", Part("1", place: "-100 -100") + Part("2", place: "-100 0"))
+            + Part("max", Part("1", place: "100 -100") + Part("2", place: "100 0"))
             + Part("b", Part("1", Picture) + Part("2", Picture)) + Part("f", Part("1", Picture))
             + Part("on", Part("1", Picture + Shape(-200, -200, -100, -100)) + Part("2", Picture + Shape(-200, -100, -100, 30)))
             + Part("off", Part("1", Picture + Shape(-100, -200, 100, -100)) + Part("2", Picture + Shape(-100, -100, 100, 30))));
@@ -48,13 +49,6 @@ public class SideboardTests : PlayTest
     }
 
     const string Picture = """<circle r="30"/>""";
-
-    static string Part(string name, string inside) => $"""<g inkscape:label="{name}">{inside}</g>""";
-
-    static string Point(string name, int x, int y) => $"""<g inkscape:label="{name}" transform="translate({x} {y})"/>""";
-
-    static string Shape(int left, int top, int right, int bottom) =>
-        $"""<polygon class="collider" points="{left},{top} {right},{top} {right},{bottom} {left},{bottom}"/>""";
 
     static bool IsSeen(int unit) => Unit(unit).UnitView.TrsTazu.ActiveInTree;
 

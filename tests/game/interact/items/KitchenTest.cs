@@ -40,9 +40,6 @@ public abstract class KitchenTest : PlayTest
         Enter(1);
     }
 
-    protected static string Part(string name, string inside = "", string place = "0 0", bool isOff = false) =>
-        $"""<g inkscape:label="{name}" transform="translate({place})"{(isOff ? " display=\"none\"" : "")}>{inside}</g>""";
-
     protected void ComeBack()
     {
         Reopen();

@@ -25,7 +25,6 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
 
     Sprite[] backdrop = [];
     DriedLines dried = null!;
-    AudioClipBase? lineClip;
     Vector2 curPos;
     bool isRestored, isDrawing;
 
@@ -65,7 +64,6 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         On(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
         OnSceneReady(() => isRestored = true);
         On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, BeforeSaveSceneDirtyHandle);
-        AtEnd(StopBrushSound);
     }
 
     protected virtual void RegisterBrushesHandle(DKValue<int, DrawingBoardBrushes_CB> tray)
@@ -86,10 +84,9 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     protected virtual void OnBeginDrag(TazuGesture gesture)
     {
         if (Brushes?.ActiveBrush is not { } brush) return;
-        if (Brushes.curBrush < Row.relatedIntVals.Length)
-            lineClip = Extensions.PlaySound(Row.relatedIntVals[Brushes.curBrush], handleType: EAudioFinHandleType.Circulate);
+        if (Brushes.curBrush < Row.relatedIntVals.Length) LoopSound(Row.relatedIntVals[Brushes.curBrush]);
         isDrawing = AddLine(brush.lineIndex) != null;
-        TazuInteractManager.Instance.CurScene?.ReorderFromBegin();
+        ReorderScene();
     }
 
     protected virtual void OnDrag(TazuGesture gesture)
@@ -104,13 +101,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     protected virtual void OnEndDrag(TazuGesture gesture)
     {
         isDrawing = false;
-        StopBrushSound();
-    }
-
-    void StopBrushSound()
-    {
-        Extensions.StopSound(lineClip);
-        lineClip = null;
+        EndLoopSound();
     }
 
     /// <summary>Begins a line without points on top of the others. Null when the board has no such template.</summary>

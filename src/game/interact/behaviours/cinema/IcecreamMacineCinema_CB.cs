@@ -44,8 +44,7 @@ public class IcecreamMacineCinema_CB(ITazuUnit inner, int behaviourId) : TazuCus
     {
         var finger = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos) with { Z = View.Position.Z };
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, finger);
-        if (TazuInteractUtils.Instance.GenerateNewUnit(GetGenUnitId(), UnitInScene, null, ifSceneUnit: true) is not { } cone) return;
-        cone.LoadDefUnitRotAndScaleData();
+        if (TazuInteractUtils.Instance.GenerateSceneUnit(GetGenUnitId(), UnitInScene) is not { } cone) return;
         cone.UnitView.TrsTazu.Position = finger;
         HandDragTo(cone, gesture);
     }

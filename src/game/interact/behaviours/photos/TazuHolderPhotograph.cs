@@ -56,8 +56,7 @@ public class TazuHolderPhotograph(ITazuUnit inner, int behaviourId) : TazuHolder
         var picture = Cropped(lens.Render());
         Send(Events.TRIGGER_PHOTOGRAPH, TazuUnitCfg.id);
 
-        if (TazuInteractUtils.Instance.GenerateNewUnit(PHOTO_UNIT_ID, UnitInScene, null, ifSceneUnit: true) is not { } photo) yield break;
-        photo.LoadDefUnitRotAndScaleData();
+        if (TazuInteractUtils.Instance.GenerateSceneUnit(PHOTO_UNIT_ID, UnitInScene) is not { } photo) yield break;
         Send(Events.CREATE_NEW_PHOTO, new(photo.UnitIndex, CaptureManager.Instance.SaveCapture(picture)!));
         SlideOut(photo.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!);
     }

@@ -11,7 +11,7 @@ public sealed class WoodenStatueSchool_CB(ITazuUnit inner, int behaviourId) : Cl
     {
         base.ClickHandle();
         PlaySound(Carve);
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, new Vector3(spTarget.Bounds.Center, View.Position.Z));
+        Puff(new Vector3(spTarget.Bounds.Center, View.Position.Z));
     }
 
     protected override void GetNextInd()

@@ -6,7 +6,6 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A bed: whoever is put in lies down, falls asleep and snores.</summary>
 /// <remarks>The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them.</remarks>
-[TakesNoTouch]
 [Reads("angle", nameof(tazuHolderBehaviourItem.relatedStrVals))]
 public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {

@@ -1,7 +1,6 @@
 namespace QuorrinWorld.Interact;
 
 /// <summary>A bed whose quilt closes over the sleeper.</summary>
-[TakesNoTouch]
 [Needs(CLOSE_NAME, OPEN_NAME)]
 public sealed class TazuHolderBed_Quilt(ITazuUnit inner, int behaviourId) : TazuHolderBed(inner, behaviourId)
 {

@@ -99,6 +99,9 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     /// <summary>Plays the same cloud at half its size.</summary>
     protected static void SmallPuff(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, at, new(0.5f));
 
+    /// <summary>Renumbers the draw order of the unit's whole scene.</summary>
+    protected void ReorderScene() => (UnitInScene as AbsTazuScene)?.ReorderFromBegin();
+
     /// <summary>Registers a clean-up that runs when the unit is disposed.</summary>
     protected void AtEnd(Action undo) => Mine.AtEnd(undo);
 

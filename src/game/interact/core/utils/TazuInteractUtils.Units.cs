@@ -13,6 +13,14 @@ public sealed partial class TazuInteractUtils
     public ITazuUnit? GenerateNewUnit(int unitCfgID, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit) =>
         DataManager.Instance.GetTazuUnitItemByID(unitCfgID) is { } row ? GenerateNewUnit(row, scene, index, ifSceneUnit) : null;
 
+    /// <summary>Builds a new unit in a scene, at its default size and angle. Null when its row or its asset's row is missing.</summary>
+    public ITazuUnit? GenerateSceneUnit(int unitCfgID, ITazuScene? scene)
+    {
+        var unit = GenerateNewUnit(unitCfgID, scene, index: null, ifSceneUnit: true);
+        unit?.LoadDefUnitRotAndScaleData();
+        return unit;
+    }
+
     /// <inheritdoc cref="GenerateNewUnit(int, ITazuScene?, TazuIndex?, bool)"/>
     public ITazuUnit? GenerateNewUnit(tazuUnitItem unitCfg, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit)
     {

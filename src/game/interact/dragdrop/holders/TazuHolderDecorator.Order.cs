@@ -76,7 +76,4 @@ public abstract partial class TazuHolderDecorator
 
     static float SortHeightOf(ITazuUnit unit) =>
         unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0;
-
-    /// <summary>Renumbers the draw order of the holder's whole scene.</summary>
-    protected void ReorderScene() => (UnitInScene as AbsTazuScene)?.ReorderFromBegin();
 }

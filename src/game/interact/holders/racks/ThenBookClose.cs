@@ -4,7 +4,6 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A bookcase: each of its books has a place of its own, and is shut when it is put there.</summary>
-[TakesNoTouch]
 public sealed class ThenBookClose(ITazuUnit inner, int behaviourId) : TazuHolderMultiPointsWithRot(inner, behaviourId)
 {
     public override Node? SetPlacerOnHolder(

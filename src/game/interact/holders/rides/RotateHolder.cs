@@ -4,7 +4,6 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A seat that rocks and creaks for as long as somebody is in it.</summary>
-[TakesNoTouch]
 public sealed class RotateHolder(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
     const float Tilt = 10, SecondsOfSwing = 2;

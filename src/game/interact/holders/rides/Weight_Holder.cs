@@ -4,7 +4,6 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>Baby scales: the tray sinks and the needle turns, by the same amount whatever is put on them.</summary>
-[TakesNoTouch]
 [Needs(Tray, Needle)]
 public sealed class Weight_Holder(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {

@@ -15,7 +15,7 @@ public enum ECakeCanEat
 [Reads("state", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(ECakeCanEat))]
 public sealed class TazuDraggerCakeWithCover(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
-    [Sound] static readonly int[] Bites = [5011, 5046];
+    [Sound] static readonly int[] Bites = [GameConfig.EAT_AUDIO_ID, GameConfig.EAT_AUDIO_ID2];
 
     public ECakeCanEat state { get; private set; }
 

@@ -65,7 +65,7 @@ public partial class TazuPlacerTazuFood
         if (pile?.Sibling<TazuHolderFoodSlice>()?.GetValidHolderSlice() is not { } top) return false;
         if (GetCurFoodSlice(target: pile) is not { } piece) return false;
         top.SetPlacerOnHolder(piece, top.GetValidHoldRootType(), piece.View.Position, ifOrder: false, ifImmediately: false);
-        (UnitInScene as AbsTazuScene)?.ReorderFromBegin();
+        ReorderScene();
         return true;
     }
 

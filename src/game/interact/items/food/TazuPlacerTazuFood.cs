@@ -73,9 +73,7 @@ public partial class TazuPlacerTazuFood(ITazuUnit inner, int behaviourId) : Tazu
     static ITazuUnit? NewFood(int foodId, ITazuUnit at)
     {
         if (DataManager.Instance.GetTazuFoodItemByID(foodId) is not { } row) return null;
-        if (TazuInteractUtils.Instance.GenerateNewUnit(row.relateUnitId, at.UnitInScene, null, ifSceneUnit: true) is not { } unit)
-            return null;
-        unit.LoadDefUnitRotAndScaleData();
+        if (TazuInteractUtils.Instance.GenerateSceneUnit(row.relateUnitId, at.UnitInScene) is not { } unit) return null;
         unit.UnitView.TrsTazu.Position = at.UnitView.TrsTazu.Position;
         return unit;
     }

@@ -17,8 +17,7 @@ public sealed class Test_Length(ITazuUnit inner, int behaviourId) : TazuDraggerD
     /// <summary>Empty, so that the gauge isn't picked up.</summary>
     protected override void TouchStartHandle(TazuGesture gesture) { }
 
-    protected override void DraggingHandle(TazuGesture gesture) =>
-        RedirectPos(new Vector3(View.PointToLocal(cam.ScreenToWorld(gesture.ScreenPos).AsVector2()), 0));
+    protected override void DraggingHandle(TazuGesture gesture) => RedirectPos(new Vector3(View.PointToLocal(gesture.WorldPos), 0));
 
     /// <summary>Slides the bar as near as it goes to a point in the gauge's own space.</summary>
     public void RedirectPos(Vector3 localPos) =>
