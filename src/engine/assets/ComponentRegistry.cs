@@ -43,6 +43,7 @@ public static class ComponentRegistry
         ["armature"] = () => new Armature(),
         ["animator"] = () => new Animator(),
         ["soft"] = () => new Soft(),
+        ["twobones"] = () => new TwoBones(),
     };
 
     public static void Add<T>(string word) where T : Component, IConfigurable, new() => Add(word, () => new T());

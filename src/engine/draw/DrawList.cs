@@ -59,6 +59,9 @@ public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int Firs
 /// </summary>
 public sealed class DrawList
 {
+    /// <summary>Multiplied with what lies under water; it lets the water behind shine through.</summary>
+    static readonly Color Water = new(0.55f, 0.9f, 0.92f, 0.45f);
+
     readonly List<DrawCommand> commands = [];
     readonly List<Page> pages = [];
     readonly Dictionary<Page, ushort> pageNumbers = [];
@@ -131,7 +134,27 @@ public sealed class DrawList
         if (isCut && activeMasks.Count == 0) return;
         Use(renderer.Material, renderer.OverridesInUse, isCut);
         UnitsPerPixel = renderer.UnitsPerPixel;
-        renderer.Paint(this);
+        if (renderer.OverridesInUse is { } own && own.Float(MaterialSettings.IsInWater) == 1)
+            PaintInWater(renderer, own.Float(MaterialSettings.WaterLine));
+        else renderer.Paint(this);
+    }
+
+    /// <summary>A renderer that the water line crosses is painted twice, under a clip for each side.</summary>
+    void PaintInWater(Renderer renderer, float line)
+    {
+        var bounds = renderer.Bounds;
+        var isCrossed = bounds.Min.Y < line && line < bounds.Max.Y;
+        if (bounds.Max.Y > line) PaintPart(View with { Min = View.Min with { Y = line } });
+        look = look with { Tint = look.Tint * Water };
+        if (bounds.Min.Y < line) PaintPart(View with { Max = View.Max with { Y = line } });
+
+        void PaintPart(Box side)
+        {
+            if (side.Min.Y >= side.Max.Y) return;    // the line lies outside the view
+            if (isCrossed) PushClip(side);
+            renderer.Paint(this);
+            if (isCrossed) PopClip();
+        }
     }
 
     /// <summary>Sets the material of the next quads. A canvas calls this for each of its graphics.</summary>

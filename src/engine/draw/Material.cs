@@ -53,8 +53,14 @@ public sealed class MaterialSettings
     /// <summary>A picture that replaces the renderer's own. Its offset scrolls the picture.</summary>
     public const string Texture = "_MainTex";
 
+    /// <summary>1 for a renderer that stands in water. Read from its own overrides only, like <see cref="WaterLine"/>.</summary>
+    public const string IsInWater = "_IfMask";
+
+    /// <summary>The height in the world below which such a renderer has the colour of water.</summary>
+    public const string WaterLine = "_MaskThreshold";
+
     /// <summary>The settings that the shaders read. Whoever teaches them another one adds its name here.</summary>
-    public static readonly IReadOnlyList<string> Known = [Tint, Texture];
+    public static readonly IReadOnlyList<string> Known = [Tint, Texture, IsInWater, WaterLine];
 
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Picture?> pictures = [];

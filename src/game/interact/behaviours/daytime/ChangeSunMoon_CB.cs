@@ -79,8 +79,7 @@ public class ChangeSunMoon_CB(ITazuUnit inner, int behaviourId) : DaytimeChangeR
         if (followsCamera) return;
         followsCamera = true;
         FollowCamera();
-        World.Current.LateTick.Add(FollowCamera);
-        AtEnd(() => World.Current.LateTick.Remove(FollowCamera));
+        EachLateTick(FollowCamera);
     }
 
     void FollowCamera()

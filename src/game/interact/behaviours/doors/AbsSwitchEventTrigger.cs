@@ -24,6 +24,9 @@ public abstract class AbsSwitchEventTrigger(ITazuUnit inner, int behaviourId) : 
 
     public override void InitBehaviour() => InitState();
 
+    /// <summary>Switches on what is off, and off anything else.</summary>
+    protected void Toggle() => SwitchState = SwitchState == ESwitchState.Off ? ESwitchState.On : ESwitchState.Off;
+
     /// <summary>Applies the saved state, or else the row's.</summary>
     protected abstract void InitState();
 

@@ -5,14 +5,6 @@ namespace QuorrinWorld.Interact;
 // Records of behaviours that are yet to be written; each moves to the foot of its behaviour's file then.
 // A member that is null was never saved: the behaviour then starts as its row says.
 
-/// <summary>Which balloon is shown.</summary>
-public class BalloonBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? State;
-}
-
-public class BalloonDirty(int behaviourID) : BalloonBaseDirty(behaviourID);
-
 /// <summary>Where each book of the secret shelf stands.</summary>
 public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
@@ -23,12 +15,6 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 public class CatchTingsBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? catchEnum;
-}
-
-/// <summary>The picture on each screen of the control room.</summary>
-public class CenterScreenFiredepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public List<int> indexes = [];
 }
 
 /// <summary>Which of the looping animations plays.</summary>
@@ -52,14 +38,6 @@ public class ClinicWaterlineCustomDirty(int behaviourID) : AbsCustomDirty(behavi
 }
 
 public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);
-
-/// <summary>Whether a door is open.</summary>
-public class CommonDoorCtrlCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public bool? doorOpen;
-}
-
-public class TruckDoorFireDepartmentCustomDirty(int behaviourID) : CommonDoorCtrlCustomDirty(behaviourID);
 
 /// <summary>Which presents of the pass have been unpacked.</summary>
 public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(behaviourID)
@@ -87,12 +65,6 @@ public class GrowPlantBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviou
 
 public class GrowPlantDirty(int behaviourID) : GrowPlantBaseCustomDirty(behaviourID);
 
-/// <summary>Whether the lift's door is open.</summary>
-public class LiftDoorFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public bool? doorState;
-}
-
 /// <summary>How full a jug of milk is.</summary>
 public class MilkLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
@@ -108,38 +80,14 @@ public class PethouseCurtainCustomDirty(int behaviourID) : AbsCustomDirty(behavi
     public bool? ifOpen;
 }
 
-/// <summary>Whether a machine runs.</summary>
-public class PlayOrStopBtnBaseDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? State;
-}
-
-public class PlayOrStopBtnDirty(int behaviourID) : PlayOrStopBtnBaseDirty(behaviourID);
-
 /// <summary>Whether a statue has been put up, and whether its way is open.</summary>
 public class StatueCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
     public int? isactive, isopen;
 }
 
-public class FireTriggerCustomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
-public class ContinusFireTriggerCustomDirty(int behaviourID) : FireTriggerCustomDirty(behaviourID);
-public class TruckWasherStateCsutomDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID);
-
 /// <summary>A door that has to be found first.</summary>
 public class DotweenDoorHalloweenDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID)
 {
     public int isactive;
-}
-
-/// <summary>Where the ladder of the fire engine points.</summary>
-public class TruckPumpFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public Vector2 bonepos;
-}
-
-/// <summary>How far a pump was pushed aside.</summary>
-public class WaterPumpFireDepartmentCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public float? xPos;
 }

@@ -8,16 +8,13 @@ namespace QuorrinWorld.Interact;
 public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class HandleFireDepartmentHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class WallBaseEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
 public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
-public class GrilledShelfForestIslandHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class RainbowHorseHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
-public class SwimmingRingHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
@@ -29,8 +26,6 @@ public class MultiAreaDropperEditModeHolderDirty(int behaviourID) : MultiAreaDro
 public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
 public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class SwimmingPoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class TruckPumpFireDepartmentHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class WallBasedAreaDropperEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class FloorBasedLongEditModeHolderDirty(int behaviourID) : WallBasedAreaDropperEditModeHolderDirty(behaviourID);
 public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
@@ -121,14 +116,6 @@ public class TazuHolderMagicBedDirty(int behaviourID) : RoleBedHolderDirty(behav
 public class TazuHolderWallBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
 {
     public int bedState;
-}
-
-/// <summary>A scroll on which a character stands.</summary>
-public class RoleScrolHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID)
-{
-    public int? scrollState;
-
-    public void SaveScrollState(int state) => scrollState = state;
 }
 
 /// <summary>The robot that hands out a gift once.</summary>

@@ -34,6 +34,14 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     /// <summary>A required node of the drawing; list it in <see cref="NeedsAttribute"/>. Optional ones: <c>View.Find</c>.</summary>
     protected Node Find(string path) => View.Find(path) ?? throw new InvalidOperationException($"its drawing has no \"{path}\"");
 
+    /// <summary>The first component of a class in the drawing, shown or not; list it in <see cref="NeedsAttribute{T}"/>.</summary>
+    protected T Find<T>() where T : Component =>
+        View.GetBelow<T>(inactiveToo: true) ?? throw new InvalidOperationException($"its drawing has no {typeof(T).Name}");
+
+    /// <summary>A required bone of the drawing's first armature.</summary>
+    protected Node FindBone(string name) =>
+        Find<Armature>().Bone(name) ?? throw new InvalidOperationException($"its drawing has no bone \"{name}\"");
+
     /// <summary>Another behaviour of the same unit. While the unit is being built, only the layers inside this one exist.</summary>
     protected T? Sibling<T>() where T : class => Outermost.GetTargetBehaviourDecorator<T>();
 
@@ -68,6 +76,13 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     {
         World.Current.EachTick.Add(handler);
         AtEnd(() => World.Current.EachTick.Remove(handler));
+    }
+
+    /// <summary>Calls the handler at the end of every tick, when tweens, clips and the camera have moved.</summary>
+    protected void EachLateTick(Action handler)
+    {
+        World.Current.LateTick.Add(handler);
+        AtEnd(() => World.Current.LateTick.Remove(handler));
     }
 
     protected static void Send(GameEvent key) => key.Send();

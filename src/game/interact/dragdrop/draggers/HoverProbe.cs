@@ -11,10 +11,13 @@ public static class HoverProbe
 {
     public const int Validate_Rate = 10;
 
+    /// <summary>Whether the probe looks in this tick; for a caller that also acts when nothing is found.</summary>
+    public static bool IsDue => World.Current.Clock.Tick % Validate_Rate == 0;
+
     /// <summary>Goes through the touch shapes at a world point, and returns the first candidate that one of them matches.</summary>
     public static T? Find<T>(Vector3 point, IReadOnlyList<T> candidates, Func<T, TouchShape, bool> matches) where T : class
     {
-        if (World.Current.Clock.Tick % Validate_Rate != 0) return null;
+        if (!IsDue) return null;
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
         var count = World.Current.TouchShapes.At(point.AsVector2(), hits);
         foreach (var hit in hits.AsSpan(0, count))

@@ -1,0 +1,38 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Base of the behaviours that follow one fire.</summary>
+[ListensTo("fire", nameof(tazuCustomBehaviourItem.relatedIntVal))]
+public abstract class AbsFireStateRceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    public override void InitBehaviour() => On(Events.TRIGGER_EVET_FIRE_STATE, TriggerFireStateHandle);
+
+    protected virtual void TriggerFireStateHandle(DKValue<int, ESwitchState> fire)
+    {
+        if (fire.key == Row.relatedIntVal) TriggerState(fire.value);
+    }
+
+    protected abstract void TriggerState(ESwitchState state);
+}
+
+/// <summary>A grill: while its fire burns, the first thing that lies on it sizzles and browns, if that is raw food.</summary>
+[NeedsBefore(typeof(TazuHolderDecorator))]
+public sealed class GrillShelfFireReceiver_CB(ITazuUnit inner, int behaviourId) : AbsFireStateRceiver_CB(inner, behaviourId)
+{
+    [Sound] const int Sizzle = 5026;
+    [Effect] const int Smoke = 102;
+
+    TazuHolderDecorator shelfholder => field ??= Sibling<TazuHolderDecorator>()!;
+
+    protected override void TriggerState(ESwitchState state)
+    {
+        if (state == ESwitchState.Off || shelfholder.ContainedUnits.Count == 0) return;
+        var first = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(shelfholder.ContainedUnits.GetAt(0).Key);
+        if (first?.GetTargetBehaviourDecorator<TazuEatableDecoratorBase>() is not { IfGrilled: false } food) return;
+
+        if (shelfholder.ifDirtyValid) PlaySound(Sizzle);    // not while the scene is restored
+        TazuEffectManager.Instance.PlayEffAtPos(Smoke, food.UnitView.TrsTazu.Position);
+        Send(Events.FOOD_BEEN_GRILLED, food.UnitIndex);
+    }
+}

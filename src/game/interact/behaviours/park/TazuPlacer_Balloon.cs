@@ -1,0 +1,33 @@
+using System.Diagnostics.CodeAnalysis;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A balloon: only a character or the seller can hold it. Let go anywhere else, it rises to the sky.</summary>
+public sealed class TazuPlacer_Balloon(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
+{
+    /// <summary>Any touch shape of such a holder will do.</summary>
+    protected override bool GetHolderFilterCondition(
+        TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
+    {
+        holder = TazuHolderDecorator.AllHolders.Find(candidate => candidate.UnitIndex == hit.key && HoldsBalloons(candidate));
+        return holder != null;
+    }
+
+    static bool HoldsBalloons(TazuHolderDecorator holder) =>
+        holder is BalloonSky or TazuHolderBalloonInHand or TazuHolderRoleNew { TazuRoleCfg.isRealRole: 1 };
+
+    /// <summary>In a scene without a sky the balloon stays where it is.</summary>
+    protected override bool CanFindAValidDropperCatcher([NotNullWhen(true)] out TazuHolderDropperCatcherBase? catcher, TazuIndex index)
+    {
+        catcher = TazuHolderDecorator.AllHolders.OfType<BalloonSky>().FirstOrDefault();
+        return catcher != null;
+    }
+
+    protected override void OnStartMoveDraggerHandle()
+    {
+        base.OnStartMoveDraggerHandle();
+        Send(Events.TRY_TO_DRAG_BALLOON, new(UnitIndex, true));
+        Send(Events.TRY_TO_CHANGE_BALLOON, new(UnitIndex, Eballoon.FREE));
+    }
+}

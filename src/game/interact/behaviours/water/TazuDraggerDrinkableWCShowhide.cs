@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A coconut cup: a character whose mouth is a little above the finger drinks from it, even when it is empty.</summary>
+public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviourId) : TazuDraggerWCShowhide(inner, behaviourId)
+{
+    /// <summary>From the finger to where a mouth is looked for, in pixels.</summary>
+    public static readonly Vector2 ScreenOffset = new(0, 100);
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        OnMine(Events.TRIGGER_UNIT_BEEN_EATEN, _ => ContainerBeenDrunkHandle());
+    }
+
+    protected override void DraggingHandle(TazuGesture gesture)
+    {
+        base.DraggingHandle(gesture);
+        if (HoverProbe.MouthAt(cam.ScreenToWorld(gesture.ScreenPos + ScreenOffset), UnitInScene) is { } head)
+            Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
+    }
+
+    void ContainerBeenDrunkHandle()
+    {
+        if (View.LocalScale == Vector3.Zero) Outermost.LoadDefUnitRotAndScaleData();    // it has shrunk into the mouth
+        WaterState = EWaterState.Empty;
+    }
+}
