@@ -137,6 +137,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         new UnitCheck(tables, questions, clips, Faults).Run();
         new FoodCheck(tables, Faults).Run();
         new WearCheck(tables, questions, Faults).Run();
+        new PeopleCheck(tables, questions, Faults).Run();
         new SceneCheck(tables, Faults).Run();
         foreach (var kind in RowKind.All.Values)
             catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));

@@ -42,15 +42,23 @@ sealed class WearCheck(Tables tables, NodeQuestions nodes, Faults faults)
     {
         var type = WearTypeOfRow(wear.id);
         if (WearObjAttribute.ViewsOf(wear.id, type) is not (_, var worn))
-            return ["needs a number whose thousands say where it is worn: 1 head, 2 eyes, 3 mouth, 4 neck, 10 clothes"];
+            return ["needs a number whose thousands say where it is worn: see tazuscenedata/clothes/README.md"];
         if (wear.baseInfoId != wear.id) return [];    // that row is checked in its own turn
 
         var lying = Array.ConvertAll(wear.unitNodes, Fields);
         if (lying.Length == 0 || lying.Any(fields => fields is not [var layer, _, ..] || !IsNumber(layer)))
             return ["needs a layer and a picture for each sprite: unitNodes=0|crown/back,16|crown/fore"];
         var pictures = lying.Select(fields => fields[1]);
-        return type == ERoleWearType.Clothes ? FaultsOfClothes(wear, worn, pictures) : FaultsOfHeadwear(wear, pictures);
+        return type == ERoleWearType.Clothes ? FaultsOfClothes(wear, worn, pictures)
+            : type is ERoleWearType.Hair or ERoleWearType.Beard ? Missing(AbsRoleWear.HEAD_PATH, pictures)
+            : worn == typeof(RoleWearView_FourLimbs) ? FaultsOfLimb(wear, pictures)
+            : FaultsOfHeadwear(wear, pictures);
     }
+
+    IEnumerable<string> FaultsOfLimb(tazuWearItem wear, IEnumerable<string> pictures) =>
+        wear.roleNodes is [var limb] && RoleWearView_FourLimbs.LimbSpDict.ContainsKey(limb)
+            ? Missing(TazuWearFourLimbs.LIMB_PATH, [.. pictures, .. wear.soles])
+            : ["needs its limb: roleNodes=la, ra, ll or rl"];
 
     IEnumerable<string> FaultsOfHeadwear(tazuWearItem wear, IEnumerable<string> pictures) =>
         wear.roleNodes is [var place] && place.Split(';').Length == 3

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using QuorrinWorld.Engine;
@@ -186,7 +185,8 @@ sealed class Atlas
         foreach (var (key, picture) in pictures)
         {
             writer.Write(key);
-            writer.Write(MemoryMarshal.AsBytes(new ReadOnlySpan<PicturePlan>(in picture)));
+            foreach (var number in new[] { picture.Page, picture.X, picture.Y, picture.Width, picture.Height }) writer.Write(number);
+            foreach (var number in new[] { picture.PivotX, picture.PivotY, picture.Grain }) writer.Write(number);
         }
     }
 
@@ -201,7 +201,7 @@ sealed class Atlas
             if (reader.ReadInt32() != Version) return false;
             pageSizes.AddRange(reader.ReadList(each => new SKSizeI(each.ReadInt32(), each.ReadInt32())));
             for (var left = reader.ReadCount(); left > 0; left--)
-                pictures[reader.ReadString()] = MemoryMarshal.Read<PicturePlan>(reader.ReadBytes(Marshal.SizeOf<PicturePlan>()));
+                pictures[reader.ReadString()] = ReadPicture(reader);
             return true;
         }
         catch (Exception fault) when (fault is IOException or FormatException or ArgumentException)
@@ -211,4 +211,7 @@ sealed class Atlas
             return false;
         }
     }
+
+    static PicturePlan ReadPicture(BinaryReader list) => new(list.ReadInt32(), list.ReadInt32(), list.ReadInt32(), list.ReadInt32(),
+        list.ReadInt32(), list.ReadSingle(), list.ReadSingle(), list.ReadSingle());
 }

@@ -14,15 +14,24 @@ sealed record BuiltDrawing(ContentFile Source, bool IsSharp, byte[] Nodes, List<
     {
         if (DrawingFile.Read(content, file, faults) is not { } drawing) return null;
         var shapes = drawing.Nodes.Select(node => node.Shapes).OfType<Shapes>().DistinctBy(each => each.Key).ToList();
-        var atlas = Atlas.Make(Path.Combine(pagesFolder, file.Address.Replace('/', '-')), shapes, isSharp);
-        foreach (var node in drawing.Nodes.Where(node => atlas.Damaged.Any(damaged => damaged.Key == node.Shapes?.Key)))
+        var parted = shapes.ToDictionary(each => each.Key, Dyeing.Part);
+        var painted = parted.Values.SelectMany(each => new[] { each.Picture, each.DyeMap }).OfType<Shapes>();
+        var atlas = Atlas.Make(Path.Combine(pagesFolder, file.Address.Replace('/', '-')), painted, isSharp);
+        foreach (var node in drawing.Nodes.Where(node => node.Shapes != null && atlas.Damaged.Contains(parted[node.Shapes.Key].Picture)))
             faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
 
-        var visible = shapes.FindAll(each => atlas.Picture(each) != null);
-        var plans = drawing.Nodes.ConvertAll(node => Plan(node, visible.FindIndex(each => each.Key == node.Shapes?.Key)));
+        var (pictures, numbers) = (new List<PicturePlan>(), new Dictionary<string, int>());
+        foreach (var (key, (own, dyeMap)) in parted)
+        {
+            if (atlas.Picture(own) is not { } picture) continue;
+            numbers[key] = pictures.Count;
+            if (dyeMap != null && atlas.Picture(dyeMap) is { } map) pictures.AddRange(picture with { ToDyeMap = 1 }, map);
+            else pictures.Add(picture);
+        }
+        var plans = drawing.Nodes.ConvertAll(node => Plan(node, numbers.GetValueOrDefault(node.Shapes?.Key ?? "", -1)));
         var nodes = new MemoryStream();
         NodePlan.WriteAll(new BinaryWriter(nodes), plans);
-        return new BuiltDrawing(file, isSharp, nodes.ToArray(), [.. atlas.Pages], [.. visible.Select(each => atlas.Picture(each)!.Value)]);
+        return new BuiltDrawing(file, isSharp, nodes.ToArray(), [.. atlas.Pages], [.. pictures]);
     }
 
     static NodePlan Plan(DrawnNode node, int picture) => new()

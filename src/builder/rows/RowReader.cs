@@ -31,7 +31,8 @@ sealed class RowReader
     public static WrittenRows ReadAll(ContentFolder content, Faults faults)
     {
         var reader = new RowReader(content, faults);
-        reader.Read([.. content.With(".rows").SelectMany(file => WrittenEntry.ReadAll(content, file))]);
+        var written = content.With(".rows").SelectMany(file => WrittenEntry.ReadAll(content, file));
+        reader.Read(new PeopleRows([.. written], faults).Expand());
         return reader.rows;
     }
 
@@ -55,6 +56,7 @@ sealed class RowReader
         if (rows.Find(unit, body.Value, body.Source) is not { } character) return;
         foreach (var hands in character.Behaviours.Where(behaviour => behaviour.Kind == holder))
         {
+            if (hands.BehaviourClass == typeof(TazuHolderRoleHuman)) continue;    // a person's role is that of the chosen figure
             if (hands[RoleField] is { } other && other.Value != $"{owner.Id}")
                 faults.Add(hands.Source, $"this holder is that of role {other.Value} and can't be that of {owner} too; each needs its own");
             hands.TrySet(new Setting(RoleField, $"{owner.Id}", owner.Source));

@@ -26,6 +26,16 @@ sealed class WrittenEntry
 
     public List<WrittenEntry> Below { get; } = [];
 
+    public string? this[string word] => Settings.FindLast(setting => setting.Word == word).Value;
+
+    /// <summary>A line that the builder writes for one of a file; its faults are told at that one.</summary>
+    public WrittenEntry Implies(string line, params IEnumerable<WrittenEntry> below)
+    {
+        var entry = new WrittenEntry(Source, new WrittenLine(Source.Line, 0, line.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        entry.Below.AddRange(below);
+        return entry;
+    }
+
     void Take(SourceLine source, IEnumerable<string> said)
     {
         foreach (var word in said)

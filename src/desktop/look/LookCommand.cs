@@ -20,6 +20,11 @@ static class LookCommand
           wall=#D0E6DB       what it stands before
           names= shapes=     in a scene: what each thing is called and where its 0,0 lies; where fingers find things
           beside=tazuscenedata/role/rabbit    puts something else to the left of it, to compare
+
+        The thing "people" is sixty people, put together at random. Wishes:
+          of=3               one for each detail of a type; of=cast the ready-made ones, of=skins, of=feelings
+          cells= seated=     the details as the creator's cells show them; everybody sits
+          seed=2             other people
         """;
 
     public static int Run(string[] words)
@@ -58,6 +63,7 @@ static class LookCommand
             world.Assets.Open(BuiltContent.Folder);
             new Node("events").Add<GameEventDispatcher>();    // things that sound listen to what happens
             return Directory.Exists(thing) ? ContactSheet.Make(world, camera, thing, wishes)
+                : thing == PeopleSheet.Thing ? PeopleSheet.Take(world, camera, wishes)
                 : SceneTour.Find(thing) is { } scene ? SceneTour.Take(world, camera, scene, wishes)
                 : Preview.Render(world, camera, thing, wishes);
         }

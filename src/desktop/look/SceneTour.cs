@@ -42,14 +42,20 @@ static class SceneTour
         return camera.Render(world, wishes.Number("zoom", 1));
     }
 
-    /// <summary>Starts the game and enters the scene, skipping the title.</summary>
-    static AbsTazuScene Enter(World world, tazuSceneItem row)
+    /// <summary>Starts the game and loads its world, skipping the title.</summary>
+    public static TazuInteractManager StartGame(World world)
     {
         GameStart.Begin(world);
         while (GameCore.Instance?.MonoHandle == null) world.Tick();
         var game = TazuInteractManager.Instance;
         game.Init();
         game.InitLocalData();
+        return game;
+    }
+
+    static AbsTazuScene Enter(World world, tazuSceneItem row)
+    {
+        var game = StartGame(world);
         GameCore.Modules.GuiModule.ShowPanel(UIPanelID.TazuInteract);    // a scene takes its characters from this window
         game.ChangeToScene(row.id);
         for (var tick = 0; tick < TicksToSettle; tick++) world.Tick();

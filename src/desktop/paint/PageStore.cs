@@ -58,7 +58,8 @@ sealed class PageStore(GL gl)
     public static List<Page> PagesOf(World world)
     {
         var shown = world.AllNodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
-        return TallestFirst(PagesSeen(world).Concat(shown.Select(each => each.Picture?.Page).OfType<Page>()));
+        var pages = shown.SelectMany(each => new[] { each.Picture?.Page, each.Picture?.DyeMap?.Page }).OfType<Page>();
+        return TallestFirst(PagesSeen(world).Concat(pages));
     }
 
     static List<Page> PagesSeen(World world) => TallestFirst(world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages));

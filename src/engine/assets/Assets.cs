@@ -190,6 +190,7 @@ public sealed class Assets
             Size = new Vector2(plan.Width, plan.Height),
             Pivot = new Vector2(plan.PivotX, plan.Height - plan.PivotY),
             Grain = plan.Grain,
+            DyeMap = plan.ToDyeMap == 0 ? null : MakePicture(template, address, number + plan.ToDyeMap),
         };
     }
 

@@ -26,7 +26,9 @@ public readonly record struct PagePlan(string File, int Width, int Height)
 }
 
 /// <summary>A picture's rectangle on its page, and its pivot in that rectangle: logical pixels, y downwards.</summary>
-public readonly record struct PicturePlan(int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, float Grain);
+/// <param name="ToDyeMap">How many pictures further on its <see cref="Picture.DyeMap"/> stands; 0 when it takes no dye.</param>
+public readonly record struct PicturePlan(
+    int Page, int X, int Y, int Width, int Height, float PivotX, float PivotY, float Grain, int ToDyeMap = 0);
 
 /// <summary>
 /// The index of all built assets, by address. It contains the small assets; pages and sounds are files beside it. An asset is only

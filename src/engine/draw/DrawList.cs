@@ -157,6 +157,9 @@ public sealed class DrawList
         }
     }
 
+    /// <summary>The picture that the present renderer draws over its own; null for none.</summary>
+    internal Picture? Overlay => look.Overlay;
+
     /// <summary>Sets the material of the next quads. A canvas calls this for each of its graphics.</summary>
     /// <param name="isCut">The quads are only visible inside the active masks.</param>
     internal void Use(Material material, MaterialSettings? overrides, bool isCut = false)
@@ -209,8 +212,22 @@ public sealed class DrawList
     /// <summary>Adds a part of a picture (from 0 to 1, 0,0 at its lower left), stretched over a rectangle in a node's space.</summary>
     public void Add(Picture picture, in Box part, in Box place, in Matrix3x2 toWorld, Color color)
     {
-        if (look.Shift == Vector2.Zero) AddPiece(picture, part, place, toWorld, color);
+        if (picture.Pieces != null) AddCollage(picture, place, toWorld, color);
+        else if (look.Shift == Vector2.Zero) AddPiece(picture, part, place, toWorld, color);
         else AddShifted(picture, part, place, toWorld, color);
+    }
+
+    void AddCollage(Picture collage, in Box place, in Matrix3x2 toWorld, Color color)
+    {
+        var (whole, before) = (collage.Place, look);
+        var scale = place.Size / whole.Size;
+        foreach (var piece in collage.Pieces!)
+        {
+            look = before with { Dye = piece.Dye };
+            var corner = place.Min + (piece.Place.Min - whole.Min) * scale;
+            Add(piece.Picture, new Box(corner, corner + piece.Place.Size * scale), toWorld, color);
+        }
+        look = before;
     }
 
     /// <summary>Adds a picture with a texture offset that wraps around, as up to four quads.</summary>
@@ -297,23 +314,41 @@ public sealed class DrawList
     void FillVertices(Span<Vertex> quad, Picture picture, in Box part, Vector2 pixels, Color color)
     {
         picture = look.Texture ?? picture;
-        var page = picture.Page;
-        var pageSize = new Vector2(page.Width, page.Height);
-        var corner = new Vector2(picture.Area.Min.X, picture.Area.Max.Y) * pageSize;
-        var extent = new Vector2(picture.Area.Size.X, -picture.Area.Size.Y) * pageSize;
-        var (low, high) = (corner + part.Min * extent, corner + part.Max * extent);
-
-        var packed = (color * look.Tint).Premultiplied;
-        var number = NumberOf(page);
+        var corner = Map(quad, picture, part, (color * look.Tint).Premultiplied);
         var grain = (ushort)(picture.Grain * ushort.MaxValue);
         var (left, bottom) = ((ushort)corner.X, (ushort)corner.Y);    // so that equal things side by side differ
         var (right, top) = ((ushort)(left + pixels.X), (ushort)(bottom + pixels.Y));
 
-        foreach (ref var vertex in quad) (vertex.Color, vertex.Page, vertex.Grain) = (packed, number, grain);
-        (quad[0].Texel, quad[0].PaperX, quad[0].PaperY) = (low, left, bottom);
-        (quad[1].Texel, quad[1].PaperX, quad[1].PaperY) = (new Vector2(high.X, low.Y), right, bottom);
-        (quad[2].Texel, quad[2].PaperX, quad[2].PaperY) = (high, right, top);
-        (quad[3].Texel, quad[3].PaperX, quad[3].PaperY) = (new Vector2(low.X, high.Y), left, top);
+        (quad[0].Grain, quad[0].PaperX, quad[0].PaperY) = (grain, left, bottom);
+        (quad[1].Grain, quad[1].PaperX, quad[1].PaperY) = (grain, right, bottom);
+        (quad[2].Grain, quad[2].PaperX, quad[2].PaperY) = (grain, right, top);
+        (quad[3].Grain, quad[3].PaperX, quad[3].PaperY) = (grain, left, top);
+        if (picture.DyeMap is { } map) AddDye(quad, map, part, color);
+    }
+
+    /// <summary>Repeats a quad with the dye. A premultiplied colour without opacity is added to what lies behind it.</summary>
+    void AddDye(ReadOnlySpan<Vertex> dyed, Picture map, in Box part, Color color)
+    {
+        const uint WithoutOpacity = 0x00FFFFFF;
+        var packed = (color * look.Tint * look.Dye.WithAlpha(1)).Premultiplied & WithoutOpacity;
+        var quad = NextQuad();
+        dyed.CopyTo(quad);
+        Map(quad, map, part, packed);
+    }
+
+    /// <summary>Gives a quad its colour and its texels, and returns the texel of the picture's lower left corner.</summary>
+    Vector2 Map(Span<Vertex> quad, Picture picture, in Box part, uint color)
+    {
+        var pageSize = new Vector2(picture.Page.Width, picture.Page.Height);
+        var corner = new Vector2(picture.Area.Min.X, picture.Area.Max.Y) * pageSize;
+        var extent = new Vector2(picture.Area.Size.X, -picture.Area.Size.Y) * pageSize;
+        var (low, high) = (corner + part.Min * extent, corner + part.Max * extent);
+
+        var number = NumberOf(picture.Page);
+        foreach (ref var vertex in quad) (vertex.Color, vertex.Page) = (color, number);
+        (quad[0].Texel, quad[1].Texel) = (low, new Vector2(high.X, low.Y));
+        (quad[2].Texel, quad[3].Texel) = (high, new Vector2(low.X, high.Y));
+        return corner;
     }
 
     ushort NumberOf(Page page)

@@ -59,8 +59,14 @@ public sealed class MaterialSettings
     /// <summary>The height in the world below which such a renderer has the colour of water.</summary>
     public const string WaterLine = "_MaskThreshold";
 
+    /// <summary>The colour in which a picture's <see cref="Engine.Picture.DyeMap"/> is painted, while its switch is 1.</summary>
+    public const string Dye = "_DstColor", DyeSwitch = "_ColorReplaceEnabled";
+
+    /// <summary>A picture that a sprite draws over its own, around the same pivot, while its switch is 1.</summary>
+    public const string Overlay = "_TatooTex", OverlaySwitch = "_TatooEnabled";
+
     /// <summary>The settings that the shaders read. Whoever teaches them another one adds its name here.</summary>
-    public static readonly IReadOnlyList<string> Known = [Tint, Texture, IsInWater, WaterLine];
+    public static readonly IReadOnlyList<string> Known = [Tint, Texture, IsInWater, WaterLine, Dye, DyeSwitch, Overlay, OverlaySwitch];
 
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Picture?> pictures = [];
@@ -78,6 +84,13 @@ public sealed class MaterialSettings
     {
         if (!settings.ContainsKey(name) && !Known.Contains(name)) Log.Error($"no shader reads the material setting \"{name}\"");
         settings[name] = value;
+    }
+
+    /// <summary>Switches the dye on, in this colour.</summary>
+    public void SetDye(Color dye)
+    {
+        Set(DyeSwitch, 1);
+        Set(Dye, dye);
     }
 
     public float Float(string name) => Vector(name).X;

@@ -27,6 +27,15 @@ public sealed class Picture
 
     public float Grain { get; init; } = UsualGrain;
 
+    /// <summary>
+    /// For a picture that takes a dye: how much of the dye each pixel gets, channel by channel. The picture itself is black there,
+    /// and this one is added to it in the dye's colour. So one drawing gives every colour, and none costs memory.
+    /// </summary>
+    public Picture? DyeMap { get; init; }
+
+    /// <summary>For a <see cref="Collage"/>: what is drawn in its place, from back to front.</summary>
+    internal CollagePiece[]? Pieces { get; private init; }
+
     /// <summary>Keeps the picture's template loaded, so that loading its address again gives this same object.</summary>
     internal Template? Template { get; init; }
 
@@ -35,4 +44,24 @@ public sealed class Picture
 
     /// <summary>A copy without paper grain, for light, shade and other stretched pictures.</summary>
     public Picture Smooth() => new() { Address = Address, Page = Page, Area = Area, Size = Size, Pivot = Pivot, Grain = 0 };
+
+    /// <summary>Several pictures that are drawn, sized and placed as one. No pixels are copied. Null when there are none.</summary>
+    public static Picture? Collage(string address, IEnumerable<CollagePiece> backToFront)
+    {
+        if (backToFront.ToArray() is not [var first, ..] pieces) return null;
+        var all = pieces.Select(piece => piece.Place).Aggregate((box, next) => box.Union(next));
+        return new Picture
+        {
+            Address = address,
+            Page = first.Picture.Page,
+            Area = first.Picture.Area,
+            Size = all.Size / UnitsPerPixel,
+            Pivot = -all.Min / UnitsPerPixel,
+            Pieces = pieces,
+        };
+    }
 }
+
+/// <summary>One picture of a collage.</summary>
+/// <param name="Place">Its rectangle around the collage's pivot, in world units.</param>
+public readonly record struct CollagePiece(Picture Picture, Box Place, Color Dye);

@@ -13,6 +13,11 @@ public sealed class SoftwarePainter : IDisposable
         half4 main(half4 light, half4 behind) { return half4(min(behind.rgb * (1 + light.rgb), behind.a), behind.a); }
         """, out _).ToBlender();
 
+    /// <summary>Adds a colour and no opacity, as the graphics card does with a dye. Skia's colours can't be brighter than opaque.</summary>
+    static readonly SKBlender AddDye = SKRuntimeEffect.CreateBlender("""
+        half4 main(half4 dye, half4 behind) { return half4(min(behind.rgb + dye.rgb, behind.a), behind.a); }
+        """, out _).ToBlender();
+
     static readonly int[] CornersOfTwoTriangles = [0, 1, 2, 0, 2, 3];
 
     readonly DrawList list;
@@ -71,10 +76,12 @@ public sealed class SoftwarePainter : IDisposable
         var (places, texels) = (new SKPoint[6], new SKPoint[6]);
         foreach (var (i, corner) in CornersOfTwoTriangles.Index())
             (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(OnImage(quad[0].Page, quad[corner].Texel)));
-        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(quad[0].Color), 6)];
+        const uint Opaque = 0xFF000000;
+        var isDye = (quad[0].Color & Opaque) == 0;
+        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(isDye ? quad[0].Color | Opaque : quad[0].Color), 6)];
 
         using var shader = pages[quad[0].Page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
-        using var paint = PaintFor(blending);
+        using var paint = isDye ? new SKPaint { Blender = AddDye } : PaintFor(blending);
         paint.Shader = shader;
         using var triangles = SKVertices.CreateCopy(SKVertexMode.Triangles, places, texels, tints);
         canvas.DrawVertices(triangles, SKBlendMode.Modulate, paint);
@@ -110,7 +117,7 @@ public sealed class SoftwarePainter : IDisposable
     static SKColor ColorOf(uint premultiplied)
     {
         var alpha = premultiplied >> 24;
-        return alpha == 0 ? SKColors.Transparent : new SKColor(Channel(0), Channel(8), Channel(16), (byte)alpha);
+        return new SKColor(Channel(0), Channel(8), Channel(16), (byte)alpha);
 
         byte Channel(int shift) => (byte)Math.Min(255, (premultiplied >> shift & 255) * 255 / alpha);
     }

@@ -52,6 +52,7 @@ public sealed class Sprite : Renderer, IShowsPicture
         if (DrawnHeight is { } height) PaintUpwards(list, Picture, height);
         else if (FillAmount < 1) PaintTop(list, Picture, color);
         else list.Add(Picture, Picture.Place, Node.ToWorld, color);
+        if (list.Overlay is { } overlay) list.Add(overlay, overlay.Place, Node.ToWorld, color);
     }
 
     void PaintTop(DrawList list, Picture picture, Color color)

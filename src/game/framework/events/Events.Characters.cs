@@ -98,6 +98,12 @@ public static partial class Events
     /// <summary>From the emotion panel: the character goes back to its own face.</summary>
     public static readonly GameEvent<TazuIndex> TRY_CLEAR_ROLE_EMOTION = new(EGameEvent.TRY_CLEAR_ROLE_EMOTION);
 
+    /// <summary>From a person's head that has taken a new feeling.</summary>
+    public static readonly GameEvent TRIGGER_TAZU_EMOTION_AUDIO = new(ZRGameEvent.TRIGGER_TAZU_EMOTION_AUDIO);
+
+    /// <summary>From the creator: a person's instance number, and the rows of its skin and of its marking, which may be 0.</summary>
+    public static readonly GameEvent<DKValue<int, DKValue<int, int>>> UPDATE_ROLE_SKIN_DATA = new(ZRGameEvent.UPDATE_ROLE_SKIN_DATA);
+
     /// <summary>From a head that is idle again: what is worn may cover the mouth.</summary>
     public static readonly GameEvent<TazuIndex> TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES =
         new(ZRGameEvent.TRIGGER_ROLEWEAR_ROLEMOUSE_INFLUENCIES);

@@ -97,11 +97,17 @@ public partial class TazuHolderRoleNew
 
     protected virtual void DropHeadPlacer(bool ifDrop)
     {
-        if (HeadItem is not { } item) return;
+        if (ClearHead() is { } item) Release(item, EPlacerHandleType.Head, ifDrop);
+    }
+
+    /// <summary>Empties the top of the head without saving that, and returns what was there.</summary>
+    protected TazuPlacerRoleRelated? ClearHead()
+    {
+        if (HeadItem is not { } item) return null;
         Detach(item);
         Send(Events.REMOVE_FROM_HEAD, new(UnitIndex, item.UnitIndex));
         HeadItem = null;
-        Release(item, EPlacerHandleType.Head, ifDrop);
+        return item;
     }
 
     // Body
@@ -136,7 +142,15 @@ public partial class TazuHolderRoleNew
 
     protected virtual void TakeOffWear(ERoleWearType wear, bool ifDrop)
     {
-        if (!RoleWears.TryGetValue(wear, out var item)) return;
+        if (Undress(wear) is not { } item) return;
+        SaveRemoval(item, EPlacerHandleType.Wear);
+        if (ifDrop) LayAtFeet(item);
+    }
+
+    /// <summary>Takes off the garment of a type without saving that, and returns it.</summary>
+    protected TazuPlacerRoleRelated_RoleWear? Undress(ERoleWearType wear)
+    {
+        if (!RoleWears.TryGetValue(wear, out var item)) return null;
         RoleUnitView?.RemoveRoleWear(item);
         RoleWears.Remove(wear);
         Detach(item);
@@ -144,8 +158,7 @@ public partial class TazuHolderRoleNew
         item.CurHoldedId = HoldId.Point;
         item.Outermost.LoadDefUnitRotAndScaleData();
         Send(Events.TAKE_OFF_ROLE_WEAR, new(UnitIndex.InsId, item.UnitIndex.InsId));
-        SaveRemoval(item, EPlacerHandleType.Wear);
-        if (ifDrop) LayAtFeet(item);
+        return item;
     }
 
     /// <summary>Puts a garment that was taken off down on whatever is under the character's feet, but on no other clothes.</summary>

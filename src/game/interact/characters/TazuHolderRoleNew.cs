@@ -146,9 +146,13 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
             unitInd = unit.UnitIndex,
             handleType = placeType,
             ifImmediately = true,
+            ifTakeOffRollback = SendsHomeWhatIsPushedOff,
         });
         return unit;
     }
+
+    /// <summary>Whether a garment is reset when <see cref="WearRolePossession"/> puts another in its place.</summary>
+    protected virtual bool SendsHomeWhatIsPushedOff => false;
 
     // Draw order
 

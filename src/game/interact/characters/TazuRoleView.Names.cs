@@ -1,3 +1,5 @@
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Interact;
 
 /// <remarks>The names of nodes, face slots and material settings that character drawings use.</remarks>
@@ -16,11 +18,16 @@ public partial class TazuRoleView
     public const string NODE_EYE_NAME = "eye";
     public const string NODE_SPUNIT_NAME = "unit";
     public const string NODE_HAND_NAME = "hand";
+    public const string NODE_LIMB_NAME = "limb";
+    public const string NODE_EMOROOT_NAME = "emoroot";
     public const string BODY_PART_BODY = "body";
     public const string BODY_PART_LEFT_ARM = "l_arm";
     public const string BODY_PART_RIGHT_ARM = "r_arm";
     public const string BODY_PART_LEFT_LEG = "l_leg";
     public const string BODY_PART_RIGHT_LEG = "r_leg";
+
+    /// <summary>Beside the trunk: the feet of somebody who sits.</summary>
+    static readonly string[] SoleNames = ["l_sole", "r_sole"];
 
     // Slots of a human face
     public const string HUMAN_FACE_SLOT = "tou";
@@ -32,6 +39,7 @@ public partial class TazuRoleView
     public const string HUMAN_MOUSE_SLOT = "zui";
     public const string HUMAN_BEARD_FORE_SLOT = "huzi";
     public const string HUMAN_BEARD_BACK_SLOT = "huzi5";
+    public const string HUMAN_WRINKLE_SLOT = "wrinkle";
 
     public static readonly string[] HumanSlots =
     [
@@ -40,10 +48,10 @@ public partial class TazuRoleView
     ];
 
     // Skin
-    public const string COLOR_REPLACE_ENABLED_PROP = "_ColorReplaceEnabled";
-    public const string SKIN_COLOR_PROP = "_DstColor";
-    public const string TABOO_ENABLED_PROP = "_TatooEnabled";
-    public const string TABOO_TEX_PROP = "_TatooTex";
+    public const string COLOR_REPLACE_ENABLED_PROP = MaterialSettings.DyeSwitch;
+    public const string SKIN_COLOR_PROP = MaterialSettings.Dye;
+    public const string TABOO_ENABLED_PROP = MaterialSettings.OverlaySwitch;
+    public const string TABOO_TEX_PROP = MaterialSettings.Overlay;
     public const string ROLE_PART_RESPATH = "tazuscenedata/role/humanhead/";
 
     /// <summary>The picture names for skin without a marking.</summary>

@@ -35,13 +35,13 @@ public partial class TazuRoleView
 
         protected virtual void InitBody(Node head, Node body, TouchShape? collider)
         {
-            var face = new RoleHead(this, EBodyDirection.Single, head);
+            var face = MakeHead(head);
             Head = face;
-            Body = new RoleMainBody(this, EBodyDirection.Single, Part(body, BODY_PART_BODY));
-            Arms.Add(EBodyDirection.Left, new RoleArm(this, EBodyDirection.Left, Part(body, BODY_PART_LEFT_ARM)));
-            Arms.Add(EBodyDirection.Right, new RoleArm(this, EBodyDirection.Right, Part(body, BODY_PART_RIGHT_ARM)));
-            Legs.Add(EBodyDirection.Left, new RoleLeg(this, EBodyDirection.Left, Part(body, BODY_PART_LEFT_LEG)));
-            Legs.Add(EBodyDirection.Right, new RoleLeg(this, EBodyDirection.Right, Part(body, BODY_PART_RIGHT_LEG)));
+            Body = MakeTrunk(Part(body, BODY_PART_BODY));
+            Arms.Add(EBodyDirection.Left, MakeArm(EBodyDirection.Left, Part(body, BODY_PART_LEFT_ARM)));
+            Arms.Add(EBodyDirection.Right, MakeArm(EBodyDirection.Right, Part(body, BODY_PART_RIGHT_ARM)));
+            Legs.Add(EBodyDirection.Left, MakeLeg(EBodyDirection.Left, Part(body, BODY_PART_LEFT_LEG)));
+            Legs.Add(EBodyDirection.Right, MakeLeg(EBodyDirection.Right, Part(body, BODY_PART_RIGHT_LEG)));
             AddCollider(collider, EBodyColliderType.WholeBody);
             AddCollider(Arms[EBodyDirection.Left].BodyPartCollider, EBodyColliderType.LeftHand);
             AddCollider(Arms[EBodyDirection.Right].BodyPartCollider, EBodyColliderType.RightHand);
@@ -49,6 +49,14 @@ public partial class TazuRoleView
             AddCollider(face.EyeCollider, EBodyColliderType.Eye);
             AddCollider(face.TopCollider, EBodyColliderType.Head);
         }
+
+        protected virtual RoleHead MakeHead(Node node) => new(this, EBodyDirection.Single, node);
+
+        protected virtual RoleMainBody MakeTrunk(Node node) => new(this, EBodyDirection.Single, node);
+
+        protected virtual RoleArm MakeArm(EBodyDirection side, Node node) => new(this, side, node);
+
+        protected virtual RoleLeg MakeLeg(EBodyDirection side, Node node) => new(this, side, node);
 
         protected void AddCollider(TouchShape? collider, EBodyColliderType part)
         {

@@ -9,6 +9,10 @@ public partial class TazuRoleView
         /// <summary>The trunk with what grows on it, such as a tail.</summary>
         public List<Sprite> BodyParts { get; } = [];
 
+        /// <summary>The left and the right one; none for a figure that never sits.</summary>
+        public Sole[] Soles { get; } =
+            [.. SoleNames.Select(name => root.Find(name)?.Get<Sprite>()).OfType<Sprite>().Select(sole => new Sole(sole))];
+
         public virtual Material? MatBody { get; protected set; }
 
         public Sprite? ClothesRender { get; protected set; }

@@ -112,4 +112,25 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
         public override string SpResPath { get; set; } = CLOTHES_PATH;
     }
+
+    public class TazuWearWig(ITazuUnit unit) : TazuWearHead(unit);
+
+    /// <summary>Earrings, or a hearing aid.</summary>
+    public class TazuWearEarring(ITazuUnit unit) : TazuWearHead(unit);
+
+    public class TazuWearHair(ITazuUnit unit) : TazuWearHead(unit);
+
+    /// <summary>A beard that has grown: it is part of the face, and moves with it.</summary>
+    public class TazuWearBeard(ITazuUnit unit) : TazuWearHead(unit)
+    {
+        public override Node? GetRoleWearNodeRoot(AbsRoleBody role) => role.Body?.BodyRoot;
+    }
+
+    /// <summary>An arm or a leg that takes the place of the bare one.</summary>
+    public class TazuWearFourLimbs(ITazuUnit unit) : TazuWearHead(unit)
+    {
+        public const string LIMB_PATH = "tazuscenedata/clothes/limb/";
+
+        public override string SpResPath { get; set; } = LIMB_PATH;
+    }
 }

@@ -104,6 +104,12 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
     public class WearView_Neck(AbsRoleWear wearIns) : WearView_Head(wearIns);
 
+    public class WearView_Wig(AbsRoleWear wearIns) : WearView_Head(wearIns);
+
+    public class WearView_Earring(AbsRoleWear wearIns) : WearView_Head(wearIns);
+
+    public class WearView_FourLimbs(AbsRoleWear wearIns) : WearView_Head(wearIns);
+
     public class WearView_Clothes(AbsRoleWear wearIns) : WearView_Head(wearIns);
 
     /// <summary>Clothes on which others can be piled: the pile's drop area gets the same shape.</summary>

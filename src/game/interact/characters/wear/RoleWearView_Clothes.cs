@@ -26,8 +26,6 @@ public partial class TazuPlacerRoleRelated_RoleWear
             Leg(EBodyDirection.Right),
         ];
 
-        static readonly string[] SoleNames = ["l_sole", "r_sole"];
-
         /// <summary>What the wearer's sprites showed before.</summary>
         readonly Dictionary<Sprite, Picture?> ownClothes = [];
 
@@ -48,17 +46,8 @@ public partial class TazuPlacerRoleRelated_RoleWear
                 (ownClothes[clothes], clothes.Picture) = (clothes.Picture, null);
                 Dress(clothes, part.bodyRender(role), entry.Split(SPLIT_SEP));
             }
-            PutOnSoles(role);
+            foreach (var (sole, picture) in role.Body!.Soles.Zip(WearIns.BaseInfoCfg.soles)) sole.Shoe = LoadWhileWorn(picture);
             Store(role);
-        }
-
-        void PutOnSoles(AbsRoleBody role)
-        {
-            foreach (var (name, picture) in SoleNames.Zip(WearIns.BaseInfoCfg.soles))
-            {
-                if (role.Body!.BodyRoot.Find(name)?.Get<Sprite>() is { } sole)
-                    (ownClothes[sole], sole.Picture) = (sole.Picture, LoadWhileWorn(picture));
-            }
         }
 
         /// <summary>Applies one entry: a number shows or hides the bare part, any other field is a picture.</summary>
@@ -68,7 +57,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
             {
                 if (int.TryParse(field, CultureInfo.InvariantCulture, out var tag))
                 {
-                    bare?.Enabled = tag != HIDE_BODY_TAG;
+                    ShowBare(bare, tag != HIDE_BODY_TAG);
                     continue;
                 }
                 clothes.Picture = LoadWhileWorn(field);
@@ -76,10 +65,15 @@ public partial class TazuPlacerRoleRelated_RoleWear
             }
         }
 
+        /// <summary>A bare limb stays hidden while another limb is worn in its place.</summary>
+        static void ShowBare(Sprite? bare, bool isShown) =>
+            bare?.Enabled = isShown && bare.Node.Find(NODE_LIMB_NAME)?.Get<Sprite>()?.Picture == null;
+
         public override void RemoveRoleNodes(AbsRoleBody role)
         {
-            foreach (var (part, _) in Entries) part.bodyRender(role)?.Enabled = true;
+            foreach (var (part, _) in Entries) ShowBare(part.bodyRender(role), true);
             foreach (var (sprite, own) in ownClothes) sprite.Picture = own;
+            foreach (var sole in role.Body!.Soles) sole.Shoe = null;
             ownClothes.Clear();
             RoleNodes.Clear();
             ReleasePictures();

@@ -50,4 +50,8 @@ public partial class TazuPlacerRoleRelated_RoleWear
     public class RoleWearView_Mouse(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
 
     public class RoleWearView_Neck(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
+
+    public class RoleWearView_Wig(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
+
+    public class RoleWearView_Earring(AbsRoleWear wearIns) : RoleWearView_Head(wearIns);
 }

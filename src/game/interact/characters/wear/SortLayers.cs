@@ -76,4 +76,20 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
     /// <summary>Animals have no emotion sprites, so there is nothing to number.</summary>
     public sealed class RealRoleEmotionLayer(AbsRoleHead? head) : AbsEmotionLayer(head);
+
+    /// <summary>The effect of a person's feeling.</summary>
+    public sealed class HumanRoleEmotionLayer(AbsRoleHead? head) : AbsEmotionLayer(head)
+    {
+        public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) =>
+            Head?.CurEmoGo is { } effect ? NumberBelow(effect, baseorder) : baseorder;
+
+        /// <summary>An armature has one order for all that is in it.</summary>
+        static int NumberBelow(Node node, int order)
+        {
+            if (node.Get<Armature>() is { } armature) return armature.Order = order + 1;
+            if (node.Get<Renderer>() is { } renderer) renderer.Order = ++order;
+            foreach (var child in node.Children) order = NumberBelow(child, order);
+            return order;
+        }
+    }
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
@@ -9,6 +10,16 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
     public static ERoleWearType WearTypeOfRow(int wearCfgId) => (ERoleWearType)(1 << (wearCfgId / RowsOfAWearType));
 
+    /// <summary>The wear row that a unit row's placer names; null for a unit that can't be worn.</summary>
+    public static tazuWearItem? WearRowOfUnit(int unitCfgId)
+    {
+        var tables = DataManager.Instance;
+        var behaviours = tables.p_tazuUnit?.Dict.GetValueOrDefault(unitCfgId)?.behaviourID ?? [];
+        var placer = behaviours.FirstOrDefault(id =>
+            NamedClasses.OfBehaviour(id)?.IsAssignableTo(typeof(TazuPlacerRoleRelated_RoleWear)) == true);
+        return placer == 0 ? null : tables.GetTazuWearItemByID(tables.GetTazuPlacerBehaviourItemByID(placer)!.relatedIntVal);
+    }
+
     /// <summary>Where on a body something is worn. A character wears one thing of each kind.</summary>
     [Flags]
     public enum ERoleWearType
@@ -18,15 +29,15 @@ public partial class TazuPlacerRoleRelated_RoleWear
         [WearObj(typeof(TazuWearEye), typeof(WearView_Eye), typeof(RoleWearView_Eye))] Eye = 4,
         [WearObj(typeof(TazuWearMouse), typeof(WearView_Mouse), typeof(RoleWearView_Mouse))] Mouse = 8,
         [WearObj(typeof(TazuWearNeck), typeof(WearView_Neck), typeof(RoleWearView_Neck))] Neck = 16,
-        LeftArm = 32,
-        RightArm = 64,
-        LeftLeg = 128,
-        RightLeg = 256,
-        Wig = 512,
+        [WearObj(typeof(TazuWearFourLimbs), typeof(WearView_FourLimbs), typeof(RoleWearView_FourLimbs))] LeftArm = 32,
+        [WearObj(typeof(TazuWearFourLimbs), typeof(WearView_FourLimbs), typeof(RoleWearView_FourLimbs))] RightArm = 64,
+        [WearObj(typeof(TazuWearFourLimbs), typeof(WearView_FourLimbs), typeof(RoleWearView_FourLimbs))] LeftLeg = 128,
+        [WearObj(typeof(TazuWearFourLimbs), typeof(WearView_FourLimbs), typeof(RoleWearView_FourLimbs))] RightLeg = 256,
+        [WearObj(typeof(TazuWearWig), typeof(WearView_Wig), typeof(RoleWearView_Wig))] Wig = 512,
         [WearObj(typeof(TazuWearClothes), typeof(WearView_PileClothes), typeof(RoleWearView_Clothes))] Clothes = 1024,
-        Earring = 2048,
-        Hair = 4096,
-        Beard = 8192,
+        [WearObj(typeof(TazuWearEarring), typeof(WearView_Earring), typeof(RoleWearView_Earring))] Earring = 2048,
+        [WearObj(typeof(TazuWearHair), typeof(WearView_Hair), typeof(RoleWearView_Hair))] Hair = 4096,
+        [WearObj(typeof(TazuWearBeard), typeof(WearView_Beard), typeof(RoleWearView_Beard))] Beard = 8192,
     }
 
     /// <summary>Names the classes of a wear type: its model, its look in the scene, and its look on a body.</summary>

@@ -218,7 +218,7 @@ public enum ECustomType
     [TazuDescription(nameof(ClickChangeIntensityChangeAnim_CB))] ClickChangeLightIntensity_ChangeAnim = 992,
     [TazuDescription(nameof(TruckWasher_Firedepartment_CB))] TruckWasher_FireDepartment = 993,
     [TazuDescription(nameof(StoveFirePlayEffect_CB))] StoveFireState_Supermarket_PlayEff = 994,
-    [TazuDescription("RoleWearRelatedCreateData_CB")] RoleWearCreateData = 995,
+    [TazuDescription(nameof(RoleWearRelatedCreateData_CB))] RoleWearCreateData = 995,
     [TazuDescription(nameof(ClickChangeAnimatorStateOnceAudio_CB))] ClickPlayAnimatorOnceAudio = 996,
     [TazuDescription(nameof(ClickPlayAudioOnce_CB))] ClickPlayAudioOnece = 997,
     [TazuDescription(nameof(SpMaskDoorStateTrigger_CB))] SpMaskDoorStateTrigger = 998,

@@ -146,7 +146,7 @@ public enum EHolderType
     [TazuDescription("TazuHolderRobotSender")] RobotGiftSender = 993,
     [TazuDescription("TazuHolderPackGift")] GiftPack = 994,
     [TazuDescription("TazuHolderRainbowHorse")] RainbowHorse = 995,
-    [TazuDescription("TazuHolderRoleHuman")] HumanRole = 996,
+    [TazuDescription(nameof(TazuHolderRoleHuman))] HumanRole = 996,
     [TazuDescription(nameof(TazuHolderMultiPointsWithRot))] HolderMultiPointWithRot = 998,
     [TazuDescription(nameof(TazuHolderWithCover))] HolderWithCover = 999,
 }

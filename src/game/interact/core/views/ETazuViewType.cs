@@ -14,6 +14,6 @@ public enum ETazuViewType
     [TazuDescription(nameof(TazuEmptyHeadOnBodyRoleView))] NoBodyEmptyHeadRoleModel = 8,
     [TazuDescription(nameof(TazuHeadwearForeBackView))] ForeBackHeadwear = 9,
     [TazuDescription(nameof(TazuFakeRoleView))] NormalFakeRole = 10,
-    [TazuDescription("TazuHumanRoleView")] HumanRole = 11,
+    [TazuDescription(nameof(TazuHumanRoleView))] HumanRole = 11,
     [TazuDescription(nameof(TazuNeckOnlyFakeRoleView))] NeckOnlyFakeRole = 999,
 }

@@ -1,0 +1,98 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public partial class TazuRoleView
+{
+    /// <summary>A body part with skin.</summary>
+    public interface IHumanPart
+    {
+        /// <param name="colorId">The skin's row in the table of colours.</param>
+        /// <param name="scarid">The row of a marking in the same table; 0 for none.</param>
+        void ChangeSkin(int colorId, int scarid);
+    }
+
+    /// <summary>A person's body. It moves like an animal's, has a skin that can be chosen, and shows feelings.</summary>
+    public sealed class HumanRoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider)
+        : RoleBody(index, bodyRoot, root, head, body, store, collider)
+    {
+        protected override void InitBody(Node head, Node body, TouchShape? collider)
+        {
+            base.InitBody(head, body, collider);
+            AddCollider(Head!.EmoCollider, EBodyColliderType.Emotion);
+        }
+
+        protected override RoleHead MakeHead(Node node) => new HumanHead(this, EBodyDirection.Single, node);
+
+        protected override RoleMainBody MakeTrunk(Node node) => new HumanMainBody(this, EBodyDirection.Single, node);
+
+        protected override RoleArm MakeArm(EBodyDirection side, Node node) => new HumanArm(this, side, node);
+
+        protected override RoleLeg MakeLeg(EBodyDirection side, Node node) => new HumanLeg(this, side, node);
+
+        protected override void AddEvent()
+        {
+            base.AddEvent();
+            Listeners.On(Events.UPDATE_ROLE_SKIN_DATA, UpdateRoleSkinDataHandle);
+        }
+
+        void UpdateRoleSkinDataHandle(DKValue<int, DKValue<int, int>> skin)
+        {
+            if (skin.key == RoleIndex.InsId) LoadHumanRoleBaseData(skin.value.key, skin.value.value);
+        }
+
+        public override void LoadHumanRoleBaseData(int colorid, int scarid)
+        {
+            RoleBodyPartBase?[] parts = [Head, Body, .. Arms.Values, .. Legs.Values];
+            foreach (var part in parts.OfType<IHumanPart>()) part.ChangeSkin(colorid, scarid);
+        }
+
+        public override IBody.EEmoValidType CheckTarC2dTriggerEmotionChange(TouchShape collider) =>
+            collider == Head!.EmoCollider ? IBody.EEmoValidType.Valid : IBody.EEmoValidType.Invalid;
+
+        /// <summary>A feeling goes along when the person is carried.</summary>
+        public override void SetIdleOrKeepEmotion()
+        {
+            if (Head is HumanHead { CurEmotionId: 0 }) SetAsIdleState();
+        }
+    }
+
+    public sealed class HumanMainBody(AbsRoleBody body, EBodyDirection dir, Node root) : RoleMainBody(body, dir, root), IHumanPart
+    {
+        public void ChangeSkin(int colorId, int scarid)
+        {
+            PaintSkin(this, colorId, GetHumanScar(scarid)[0]);
+            foreach (var sole in Soles) Dyes.Apply(sole.Sprite, colorId);
+        }
+    }
+
+    public sealed class HumanArm(AbsRoleBody body, EBodyDirection dir, Node root) : RoleArm(body, dir, root), IHumanPart
+    {
+        protected override void InitArm()
+        {
+            base.InitArm();
+            LimbNode = PictureAt($"{NODE_SPUNIT_NAME}/{NODE_LIMB_NAME}");
+        }
+
+        public void ChangeSkin(int colorId, int scarid) =>
+            PaintSkin(this, colorId, GetHumanScar(scarid)[DirType == EBodyDirection.Left ? 1 : 2]);
+    }
+
+    public sealed class HumanLeg : RoleLeg, IHumanPart
+    {
+        public HumanLeg(AbsRoleBody body, EBodyDirection dir, Node root) : base(body, dir, root) =>
+            LimbNode = PictureAt($"{NODE_SPUNIT_NAME}/{NODE_LIMB_NAME}");
+
+        public void ChangeSkin(int colorId, int scarid) =>
+            PaintSkin(this, colorId, GetHumanScar(scarid)[DirType == EBodyDirection.Left ? 3 : 4]);
+    }
+
+    /// <param name="tattoo">The picture that lies over the skin; null or empty for none.</param>
+    static void PaintSkin(RoleBodyPartBase part, int colorId, string? tattoo)
+    {
+        var hasTattoo = !string.IsNullOrEmpty(tattoo);
+        Dyes.Apply(part.BodyPartRenderer, colorId);
+        part.Mpb?.Set(TABOO_ENABLED_PROP, hasTattoo ? 1 : 0);
+        part.Mpb?.Set(TABOO_TEX_PROP, hasTattoo ? Extensions.LoadAsset<Picture>(ROLE_PART_RESPATH + tattoo) : null);
+    }
+}

@@ -1,0 +1,16 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Marks a garment that the creator offers: on a person who puts it on, the creator shows it as chosen.</summary>
+[Reads("banner", nameof(tazuCustomBehaviourItem.relatedIntVal))]
+[Reads("choice", nameof(tazuCustomBehaviourItem.relatedIntVals))]
+public sealed class RoleWearRelatedCreateData_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+{
+    public int BannerType => Row.relatedIntVal;
+
+    /// <summary>The detail, and perhaps its colour.</summary>
+    public TazuRolesManager.RoleGenData.RoleSenderData SenderData => field ??= new(Row.relatedIntVals);
+
+    public override void InitBehaviour() { }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// A person's body. A person wears all that an animal does and also hair, a beard, earrings and limbs, is a grown-up or a child,
+/// and sends home what the creator takes off.
+/// </summary>
+[Needs<TouchShape>("bodyRoot/head/emoroot")]
+public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
+{
+    /// <summary>The size of each figure, by its role row.</summary>
+    public static readonly IReadOnlyDictionary<int, float> FigureScaleFactorDict =
+        new Dictionary<int, float> { [13001] = 1, [13002] = 0.7f };
+
+    const ERoleWearType WornByPeopleOnly = ERoleWearType.LeftArm | ERoleWearType.RightArm | ERoleWearType.LeftLeg
+        | ERoleWearType.RightLeg | ERoleWearType.Wig | ERoleWearType.Earring | ERoleWearType.Hair | ERoleWearType.Beard;
+
+    public TazuHolderRoleHuman(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
+        Head = Body?.Head as HumanHead ?? throw new InvalidOperationException("a person needs view=HumanRole");
+
+    public HumanHead Head { get; }
+
+    public HumanRoleHolderDirty Record => (HumanRoleHolderDirty)BehaviourDirty!;
+
+    protected override void InitValidWearTypes()
+    {
+        base.InitValidWearTypes();
+        ValidWearTypes |= WornByPeopleOnly;
+    }
+
+    protected override void InitRoleEmotionStaticSorters() => emotionLayer = new HumanRoleEmotionLayer(Body!.Head);
+
+    /// <summary>A figure that only stands in the creator is nobody yet, and isn't saved.</summary>
+    public override void SetDirty(bool val)
+    {
+        if (BehaviourDirty is HumanRoleHolderDirty { saveInd: not 0 }) base.SetDirty(val);
+    }
+
+    // The figure
+
+    float Factor => FigureScaleFactorDict.GetValueOrDefault(TazuRoleCfg?.id ?? 0, 1);
+
+    public override Vector2 DropNodeOffset { get => base.DropNodeOffset * Factor; set => base.DropNodeOffset = value; }
+
+    public override Vector2 SortNodeOffset { get => base.SortNodeOffset * Factor; set => base.SortNodeOffset = value; }
+
+    public override Vector3 DefaultScale => TazuInteractUtils.DefScale * Factor;
+
+    public override void LoadDefUnitRotAndScaleData()
+    {
+        base.LoadDefUnitRotAndScaleData();
+        View.LocalScale = DefaultScale;
+    }
+
+    /// <summary>Makes the person a grown-up or a child. In a room it is put down again, with its feet where they were.</summary>
+    public void RefreshRoleFigureData(int newroleCfgid)
+    {
+        var before = Factor;
+        TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(newroleCfgid);
+        if (UnitInScene == null) Send(Events.REFRESH_ROLE_FIGURE, UnitIndex);
+        else if (Sibling<TazuPlacerDecoratorBase>() is { PlacerHolder: { } holder } placer)
+        {
+            var place = Vector3.Lerp(View.Position, TrsDropRoot.Position, 1 - Factor / before);
+            var holdId = holder.ContainedUnits[UnitIndex];
+            Send(Events.START_MOVE_DRAGGER, UnitIndex);
+            holder.SetPlacerOnHolder(placer, holdId, place, ifOrder: true, ifImmediately: false);
+        }
+    }
+
+    // The face
+
+    /// <summary>The effect of a feeling is new, and has no place in the draw order yet.</summary>
+    protected override void TryChangeRoleEmotionHandle(int feeling)
+    {
+        var before = Head.CurEmotionId;
+        base.TryChangeRoleEmotionHandle(feeling);
+        if (Head.CurEmotionId != before) ReorderScene();
+    }
+
+    // Changing clothes
+
+    protected override bool SendsHomeWhatIsPushedOff => true;
+
+    protected override void RoleWearUnitHandle(TazuPlacerRoleRelated item, RolePlaceData data)
+    {
+        if (data.ifTakeOffRollback && item is TazuPlacerRoleRelated_RoleWear { WearData.WearType: var type })
+        {
+            if (type == ERoleWearType.Head) DropHeadPlacer(data.ifDrop, ifRollback: true);
+            TakeOffWear(type, data.ifDrop, ifRollback: true);
+        }
+        base.RoleWearUnitHandle(item, data);
+    }
+
+    /// <param name="ifRollback">The garment goes home instead of falling, and the creator's choices stay as they are.</param>
+    public void TakeOffWear(ERoleWearType wear, bool ifDrop, bool ifRollback)
+    {
+        if (!ifRollback) TakeOffWear(wear, ifDrop);
+        else if (Undress(wear) is { } garment) SendHome(garment);
+    }
+
+    /// <param name="ifRollback">The thing goes home instead of falling.</param>
+    public void DropHeadPlacer(bool ifDrop, bool ifRollback)
+    {
+        if (!ifRollback) DropHeadPlacer(ifDrop);
+        else if (ClearHead() is { } thing) SendHome(thing);
+    }
+
+    /// <summary>A thing that no reset takes is deleted: it would hang in the air, and be back on the person after a restart.</summary>
+    void SendHome(TazuPlacerRoleRelated thing)
+    {
+        thing.SetHolder(null);
+        Record.DropContent(thing.UnitIndex.InsId);
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
+        if (thing is { ifDisposed: false, PlacerHolder: null }) TazuInteractManager.Instance.DeleteUnit(thing.UnitIndex);
+    }
+}
