@@ -27,3 +27,7 @@ public sealed class SoundAttribute([CallerFilePath] string file = "", [CallerLin
 /// <summary>The field holds effect ids: <c>[Effect] const int Puff = 103;</c></summary>
 public sealed class EffectAttribute([CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     : RowNumberAttribute(typeof(tazuEffectItem), file, line);
+
+/// <summary>The field holds unit ids. Their rows may lie in the shared stock, whatever their numbers.</summary>
+public sealed class UnitAttribute([CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    : RowNumberAttribute(typeof(tazuUnitItem), file, line);

@@ -11,7 +11,7 @@ namespace QuorrinWorld.Interact;
 [Needs<TouchShape>(StackNode)]
 public class IcecreamMacineCinema_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    public const int CONE_UNIT_ID = 13005;
+    [Unit] public const int CONE_UNIT_ID = 13005;
 
     protected const string StackNode = "cone";
 

@@ -9,7 +9,7 @@ namespace QuorrinWorld.Interact;
 [Needs<TouchShape>(OutletNode)]
 public sealed class PopcornMachineCinema_CB(ITazuUnit inner, int behaviourId) : IcecreamMacineCinema_CB(inner, behaviourId)
 {
-    public const int CORNCASE_UNIT_ID = 13007;
+    [Unit] public const int CORNCASE_UNIT_ID = 13007;
 
     const string OutletNode = "corn";
 
