@@ -1,0 +1,206 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class UICreateRole
+{
+    public const int MAX_ROLE_NUMBER = 20;
+
+    /// <summary>A released carousel snaps to a slot once it is slower than this, in pixels a second.</summary>
+    public const float CENTER_THRESHOLD = 300;
+
+    /// <summary>Seconds of a snap and of a zoom.</summary>
+    public const float CENTER_DURATION = 0.5f;
+
+    // States of the bar with the remove button, and of that button
+    public const string UP_ANIM_NAME = "up", DOWN_ANIM_NAME = "down", MOVEUP_ANIM_NAME = "moveup", MOVEDOWN_ANIM_NAME = "movedown";
+    public const string REMOVED_ANIM_NAME = "removed";
+    public const string PRESSED_ANIM_NAME = "Pressed", NOARML_ANIM_NAME = "Normal";
+
+    [Sound] const int RemoveSound = 2306;
+
+    enum CarouselStep
+    {
+        Start = 0,
+        Idle = 1,
+        Centre = 2,
+        Centring = 3,
+        Released = 4,
+        Open = 5,
+        Remove = 6,
+        Grabbed = 11,
+    }
+
+    RoleScrollRect sr_role = null!;
+    BaseAdapter ba_roles = null!;
+    RowLayout hlg_roles = null!;
+    Animator amt_btnremove = null!, amt_remove = null!;
+    CarouselStep srprocess;
+    Tween? animSeq;
+    string removeamtState = "";
+
+    public List<RoleItem> AllRoles { get; } = [];
+
+    /// <summary>The state that the bar with the remove button was last sent to.</summary>
+    public string RemoveAmtState
+    {
+        get => removeamtState;
+        set
+        {
+            if (value != removeamtState) Switch(amt_btnremove, ref removeamtState, value);
+        }
+    }
+
+    static RoleItem Centred => RoleItem.CurCenter!;
+
+    /// <summary>True when the remove button has been held down for as long as its clip takes.</summary>
+    bool IsRemoveHeld => amt_remove is { State: PRESSED_ANIM_NAME, NormalizedTime: >= 1 };
+
+    void InitCarousel()
+    {
+        sr_role = Node.Find("rolesv")!.Get<RoleScrollRect>()!;
+        ba_roles = sr_role.Content!.Node.Get<BaseAdapter>()!;
+        ba_roles.callback = RoleItemDVCallback;
+        hlg_roles = ba_roles.Node.Get<RowLayout>()!;
+        amt_btnremove = Node.Find("b")!.Get<Animator>()!;
+        amt_remove = Node.Find("b/remove")!.Get<Animator>()!;
+        RoleItem.AddOuterClickValidate = () => srprocess == CarouselStep.Idle;
+        RoleItem.DragScrollRectValidate = () => srprocess != CarouselStep.Remove;
+
+        // With half a screen free at both ends, a slot's ratio brings it to the middle of a screen of any width.
+        var half = sr_role.Viewport!.Size.X / 2;
+        hlg_roles.Padding = hlg_roles.Padding with { Left = half, Right = half };
+    }
+
+    void LoadRoles()
+    {
+        AllRoles.ContainerClear();
+        var made = MadeCharacters.AllRoles.Select(role => role.SaveInd).ToList();
+        for (var i = 0; i < MAX_ROLE_NUMBER; i++) AllRoles.Add(new RoleItem(this, i < made.Count ? made[i] : RoleEdit.Nobody));
+        ba_roles.Init(AllRoles, AdapterReloadType.Clear);
+    }
+
+    static void RoleItemDVCallback(Node cell, object item, int index)
+    {
+        var slot = (RoleItem)item;
+        (slot.Obj, slot.index) = (cell, index);
+        slot.Init();
+        slot.AddEvent();
+        slot.LoadData();
+    }
+
+    /// <summary>How far the carousel is scrolled, from 0 to 1, when a slot is in the middle.</summary>
+    /// <param name="delta">The share of one slot.</param>
+    public static float GetTarItemRatio(int index, float delta) => Math.Clamp((index + 0.5f) * delta, delta / 2, 1 - delta / 2);
+
+    /// <summary>The slot that is nearest to a world x.</summary>
+    public int GetNearestItem(float curXVal) => AllRoles.MinBy(slot => Math.Abs(slot.Obj.Position.X - curXVal))!.index;
+
+    // What fingers ask for
+
+    void TryToCenterOnTargetHandle(int index)
+    {
+        if (index == RoleItem.CurCenter?.index || srprocess is CarouselStep.Open or CarouselStep.Remove) return;
+        LeaveCentre();
+        RoleItem.CurCenter = AllRoles[index];
+        srprocess = CarouselStep.Centre;
+    }
+
+    void ClickAddRoleBtnHandle(int index)
+    {
+        RoleItem.CurCenter = AllRoles[index];
+        Events.GEN_ROLE_NUMBER_PLUS.Send();
+        if (srprocess == CarouselStep.Idle) srprocess = CarouselStep.Open;
+    }
+
+    void OnBeginDragScrollrectHandle() => srprocess = CarouselStep.Grabbed;
+
+    void OnDragEndScrollrectHandle()
+    {
+        if (srprocess == CarouselStep.Grabbed) LeaveCentre();    // a flick within one tick
+        srprocess = CarouselStep.Released;
+    }
+
+    // What the carousel does about it
+
+    IEnumerator RunCarousel()
+    {
+        srprocess = CarouselStep.Start;
+        while (true)
+        {
+            switch (srprocess)
+            {
+                case CarouselStep.Start:
+                    Centre(AllRoles[0]);
+                    break;
+                case CarouselStep.Grabbed:
+                    LeaveCentre();
+                    srprocess = CarouselStep.Idle;
+                    break;
+                case CarouselStep.Released when Math.Abs(sr_role.Velocity.X) < CENTER_THRESHOLD:
+                    Centre(AllRoles[GetNearestItem(sr_role.Node.Position.X)]);
+                    break;
+                case CarouselStep.Centre:
+                    Centre(Centred);
+                    break;
+                case CarouselStep.Idle or CarouselStep.Centring when IsRemoveHeld:
+                    yield return RemoveCentred();
+                    break;
+                case CarouselStep.Open:
+                    yield return EditCentred();
+                    break;
+                default:
+                    yield return null;
+                    break;
+            }
+        }
+    }
+
+    void Centre(RoleItem slot)
+    {
+        (RoleItem.CurCenter, srprocess) = (slot, CarouselStep.Centring);
+        var tarRatio = GetTarItemRatio(slot.index, 1f / MAX_ROLE_NUMBER);
+        animSeq?.Kill();
+        animSeq = Tween.Value(Node, sr_role.NormalizedPosition.X, tarRatio, CENTER_DURATION, Scroll).SetEase(Ease.OutQuad).OnComplete(Arrive);
+
+        void Scroll(float ratio) => sr_role.NormalizedPosition = new Vector2(ratio, 0);
+
+        void Arrive()
+        {
+            if (srprocess == CarouselStep.Centring) srprocess = CarouselStep.Idle;
+            if (slot.HasCharacter) RemoveAmtState = MOVEUP_ANIM_NAME;
+            Events.CENTER_TO_TARGET_FINISH.Send();
+        }
+    }
+
+    void LeaveCentre()
+    {
+        RoleItem.CurCenter?.ResetItemState();
+        LowerRemoveBar();
+        animSeq?.Kill();
+    }
+
+    /// <summary>Also ends a hold of the remove button, which would otherwise hit whoever is centred next.</summary>
+    void LowerRemoveBar()
+    {
+        if (RemoveAmtState != DOWN_ANIM_NAME) RemoveAmtState = MOVEDOWN_ANIM_NAME;
+        if (amt_remove.State == PRESSED_ANIM_NAME) amt_remove.SetTrigger(NOARML_ANIM_NAME);
+    }
+
+    IEnumerator RemoveCentred()
+    {
+        srprocess = CarouselStep.Remove;
+        amt_remove.SetTrigger(NOARML_ANIM_NAME);
+        yield return Wait.Until(() => amt_remove.State != PRESSED_ANIM_NAME);
+
+        Extensions.PlaySound(RemoveSound);
+        RemoveAmtState = REMOVED_ANIM_NAME;
+        removeamtState = DOWN_ANIM_NAME;    // the bar goes there by itself
+        Events.REMOVE_ROLE.Send();
+        SyncCreateRoleData();
+        yield return Wait.Until(() => amt_btnremove.State == DOWN_ANIM_NAME);
+        srprocess = CarouselStep.Released;
+    }
+}

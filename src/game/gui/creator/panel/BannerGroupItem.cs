@@ -1,0 +1,112 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+public sealed partial class UICreateRole
+{
+    /// <summary>A group button, behind which the buttons of its banners lie in a stack. A tap fans them out and closes the other groups.</summary>
+    public sealed class BannerGroupItem(int index, EBaseBannerType[] types) : PanelCell
+    {
+        public const float ANIM_DURATION = 0.25f;
+
+        const float ClosedPaddingLeft = 10;
+
+        /// <summary>The groups that are open at first.</summary>
+        public static readonly IReadOnlyList<int> InitShowGroups = [0];
+
+        RowLayout hlg_list = null!;
+        Vector2 paddingLeftRange, spacingRange, paddingRightRange;    // closed, open
+        Tween? animSeq;
+        bool groupState;
+
+        public int groupInd => index;
+
+        public EBaseBannerType[] enumTypes => types;
+
+        public BannerGroupLayout groupLayout => GetGroupLayoutByIndex(index);
+
+        public List<BannerBtnItem> CurBtns { get; } = [];
+
+        /// <summary>Whether the group is open. A request during a slide is dropped.</summary>
+        public bool GroupState
+        {
+            get => groupState;
+            set
+            {
+                if (value != groupState) SetGroupState(value);
+            }
+        }
+
+        public override void Init()
+        {
+            hlg_list = Obj.Find("list")!.Get<RowLayout>()!;
+            Obj.Find("btn")!.Get<Button>()!.Clicked += BtnClickHandle;
+            Listeners.On(Events.HIDE_OTHER_BANNER_GROUP, CloseUnless);
+        }
+
+        public override void LoadData()
+        {
+            LoadLayout();
+            LoadBanners();
+            groupState = InitShowGroups.Contains(index);
+            Spread(groupState ? 1 : 0);
+            Events.INIT_CLOTHESGROUP_SHOWSTATE.Send(new(this, groupState));
+        }
+
+        void LoadLayout()
+        {
+            ShowInOwnSize(hlg_list.Node.Get<Image>()!, groupLayout.groupBgSp);
+            ShowInOwnSize(Obj.Find("btn/img")!.Get<Image>()!, groupLayout.groupMainIcon);
+            var iconWidth = (int)(groupLayout.groupMainIcon?.Size.X ?? 0);
+            paddingLeftRange = new Vector2(ClosedPaddingLeft, iconWidth + groupLayout.mainIconPaddingLeftOffset);
+            spacingRange = new Vector2(-CellSize.X, hlg_list.Spacing);
+            paddingRightRange = new Vector2(0, hlg_list.Padding.Right);
+        }
+
+        void LoadBanners()
+        {
+            CurBtns.ContainerClear();
+            CurBtns.AddRange(types.Select(type => new BannerBtnItem(this, type)));
+            var ba_banners = hlg_list.Node.Get<BaseAdapter>()!;
+            ba_banners.callback = Bind;
+            ba_banners.Init(CurBtns, AdapterReloadType.Clear);
+        }
+
+        public void BtnClickHandle()
+        {
+            Events.HIDE_OTHER_BANNER_GROUP.Send(index);
+            GroupState = !GroupState;
+        }
+
+        void CloseUnless(int tapped)
+        {
+            if (tapped != index) GroupState = false;
+        }
+
+        /// <summary>Slides the group to its other state, whichever is asked for, unless it is sliding already.</summary>
+        public void SetGroupState(bool state)
+        {
+            if (animSeq is { IsOver: false }) return;
+            groupState = !groupState;
+            Events.FORCE_CHANGE_CLOTHESGROUP_SHOWSTATE.Send(new(this, groupState));
+            animSeq = Tween.Value(Obj, groupState ? 0 : 1, groupState ? 1 : 0, ANIM_DURATION, Spread).SetEase(Ease.Linear);
+        }
+
+        /// <param name="open">From 0 for a stack to 1 for a row.</param>
+        void Spread(float open)
+        {
+            hlg_list.Spacing = At(spacingRange);
+            hlg_list.Padding = hlg_list.Padding with { Left = (int)At(paddingLeftRange), Right = (int)At(paddingRightRange) };
+
+            float At(Vector2 range) => float.Lerp(range.X, range.Y, open);
+        }
+
+        public override void Dispose()
+        {
+            base.Dispose();
+            animSeq?.Kill(complete: true);
+            CurBtns.ContainerClear();
+        }
+    }
+}
