@@ -108,7 +108,7 @@ public abstract class Layout : Component, ISized, IConfigurable
             while (next < node.Children.Count)
             {
                 var child = node.Children[next++];
-                if (!child.Active || child.Get<RectTransform>() is not { } rect) continue;
+                if (!child.Active || child.Get<RectTransform>() is not { IgnoresLayout: false } rect) continue;
                 Current = rect;
                 return true;
             }

@@ -71,6 +71,9 @@ public sealed class RectTransform : Component, IConfigurable
         set => SizeDelta = value - RoomBetweenAnchors;
     }
 
+    /// <summary>The parent's layout neither places this rectangle nor leaves room for it.</summary>
+    public bool IgnoresLayout { get; private set; }
+
     /// <summary>The rectangle around the pivot.</summary>
     public Box Rect => new(-pivot * size, (Vector2.One - pivot) * size);
 
@@ -95,6 +98,7 @@ public sealed class RectTransform : Component, IConfigurable
         pivot = settings.Pair("pivot", pivot);
         anchoredPosition = settings.Point("at");
         sizeDelta = settings.Size("size");
+        IgnoresLayout = settings.Text("laid") == "no";
     }
 
     Vector2 RoomBetweenAnchors => (AnchorMax - AnchorMin) * (parent?.size ?? Vector2.Zero);

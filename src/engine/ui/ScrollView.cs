@@ -121,7 +121,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         if (finger == pointer.FingerIndex) finger = null;
     }
 
-    public bool OnPointer(PointerPhase phase, PointerEvent pointer)
+    public virtual bool OnPointer(PointerPhase phase, PointerEvent pointer)
     {
         switch (phase)
         {

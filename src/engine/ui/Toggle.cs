@@ -1,10 +1,11 @@
 namespace QuorrinWorld.Engine;
 
-/// <summary>A switch that a click turns on and off. The toggle shows its look "on" or "off".</summary>
+/// <summary>A switch that a click turns on and off. The toggle shows its look "on" or "off", and its mark while it is on.</summary>
 public class Toggle : Pressable
 {
     bool isOn;
     ToggleGroup? group;
+    string mark = "";
 
     /// <summary>Raised with the new value, after a click or a change by code.</summary>
     public event Action<bool>? Changed;
@@ -16,7 +17,7 @@ public class Toggle : Pressable
         {
             if (value == isOn || !value && group?.Keeps(this) == true) return;
             isOn = value;
-            if (Node != null) ShowLook(isOn);
+            if (Node != null) ShowState();
             if (isOn) group?.SwitchOffOthers(this);
             Changed?.Invoke(isOn);
         }
@@ -34,14 +35,20 @@ public class Toggle : Pressable
         }
     }
 
-    public override void Read(Settings settings) => isOn = settings.Has("on");
+    public override void Read(Settings settings) => (isOn, mark) = (settings.Has("on"), settings.Text("mark"));
 
     public override void Click(PointerEvent pointer) => IsOn = !IsOn;
 
     protected override void OnAdded()
     {
-        ShowLook(isOn);
+        ShowState();
         Group = group ?? Node.Parent?.GetAbove<ToggleGroup>();
+    }
+
+    void ShowState()
+    {
+        ShowLook(isOn);
+        if (mark != "") Node.Find(mark)?.Active = isOn;
     }
 
     protected override void OnDestroyed() => Group = null;

@@ -35,6 +35,10 @@ public static class GameStart
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
         ComponentRegistry.Add<RopeBridge>("rope");
         ComponentRegistry.Add<PhotoCamera>("photocamera");
+        ComponentRegistry.Add<RoleScrollRect>("rolescroll");
+        ComponentRegistry.Add<UICreateRole.DetailLayout>("detaillayout");
+        ComponentRegistry.Add<UICreateRole.ColorDetailLayout>("colorlayout");
+        ComponentRegistry.Add<UICreateRole.BannerGroupLayout>("grouplayout");
         ServiceWords.Add();
         foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);
     }

@@ -21,7 +21,7 @@ public enum UIPanelID
     [UIPanelPrior, UIPanelInfo(typeof(UISelectScene), "ui/uiselectscene/UISelectScene")]
     SelectScene = 6,
 
-    [UIPanelPrior]
+    [UIPanelPrior, UIPanelInfo(typeof(UICreateRole), "ui/uicreaterole/UICreateRole")]
     CreateRole = 7,
 
     [UIPanelPrior(HideAll), UIPanelInfo(typeof(UIStart), "ui/uistart/UIStart")]

@@ -49,7 +49,19 @@ public sealed partial class UIMap : UIBase
         touch.OnDragEndWithData = OnEndDragMapHandle;
         touch.OnClickRetData = OnClickMapHandle;
         listeners.On(Events.MAP_CAMERA_MOVE, MoveToPos);
+        UUIEventMultListener.Get(Node.Find("tr/btn_role")!).OnClick = BtnMapHandle;
+        UUIEventMultListener.Get(Node.Find("tr/btn_back")!).OnClick = BackStart;
     }
+
+    /// <summary>Leads into the character creator.</summary>
+    static void BtnMapHandle(Node button)
+    {
+        GameCore.Modules.AnalyticsModule.LogClickMapCreateRoleBtnTimes();
+        UICreateRole.ForceEnter(UICreateRole.EEnterType.Bigmap);
+    }
+
+    /// <summary>Shows the title again, over the town.</summary>
+    static void BackStart(Node button) => GameCore.Modules.GuiModule.ShowPanel(UIPanelID.FakeStart);
 
     protected override void LoadWinData(object[] args)
     {

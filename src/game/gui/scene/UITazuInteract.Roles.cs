@@ -78,6 +78,9 @@ public sealed partial class UITazuInteract
         if (ifBtnSwitchValid) PeopleState = lists.FirstOrDefault(each => each.Value.Tab == tab).Key;
     }
 
+    /// <summary>Leads into the character creator. For a button of the window; ours has the create cell instead.</summary>
+    public void BtnCreateHandle(Node button) => UICreateRole.ForceEnter(UICreateRole.EEnterType.UIBtn);
+
     void ChangePeopleState(EPeopleClass chosen)
     {
         foreach (var (kind, list) in lists) list.Choose(kind == chosen);
@@ -124,6 +127,7 @@ public sealed partial class UITazuInteract
         {
             var waiting = everybody[kind].Where(IsWaiting).Select(GenNewRoleItem).ToList();
             if (kind == EPeopleClass.Animal) waiting.Shuffle();
+            if (kind == EPeopleClass.Nieren) waiting.Insert(0, new CreateRoleItem(this));
             list.Fill(waiting, sr_roles.Margin.Left);
         }
     }

@@ -129,7 +129,7 @@ public sealed partial class UICreateRole
         {
             var today = World.Clock.Calendar();
             var isOpen = today >= OpenFrom && today < OpenUntil;
-            return !isOpen && FlagOf(detailId) is { } flag && World.Preferences.GetInt(flag) != 1;
+            return !isOpen && FlagOf(detailId) is { } flag && World.Preferences.Int(flag) != 1;
         }
 
         static string? FlagOf(int detailId) => detailId switch

@@ -78,7 +78,7 @@ public enum ECustomType
     [TazuDescription(nameof(ParkShip_CB))] ParkShip = 83,
     [TazuDescription(nameof(SkyWheel_CB))] SkyWheel = 84,
     [TazuDescription(nameof(BookOpen_CB))] bookopen = 85,
-    [TazuDescription("ClickEnterCreateRole_CB")] EnterCreateRole = 86,
+    [TazuDescription(nameof(ClickEnterCreateRole_CB))] EnterCreateRole = 86,
     [TazuDescription(nameof(JokerSyncPosReceiver_CB))] JokerReceiver_Amusement = 87,
     [TazuDescription(nameof(JokerSyncPosRegister_CB))] JokerRegister_Amusement = 88,
     [TazuDescription(nameof(WoodenStatueSchool_CB))] WoodenStatue_School = 89,
