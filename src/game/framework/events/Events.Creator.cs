@@ -68,9 +68,6 @@ public static partial class Events
     /// <summary>From a cell or a slot that has changed a character.</summary>
     public static readonly GameEvent SAVE_CREATE_ROLE_DATA = new(ZRGameEvent.SAVE_CREATE_ROLE_DATA);
 
-    /// <summary>From the figure's selection: a human's instance id, with the colour rows of its skin and its tattoo.</summary>
-    public static readonly GameEvent<DKValue<int, DKValue<int, int>>> UPDATE_ROLE_SKIN_DATA = new(ZRGameEvent.UPDATE_ROLE_SKIN_DATA);
-
     /// <summary>From the window that has been left: the row of the unit before which new characters arrive, and the changes.</summary>
     public static readonly GameEvent<DKValue<int, DRoleChange>> TRY_SYNC_CREATEROLE_TO_SCENE =
         new(ZRGameEvent.TRY_SYNC_CREATEROLE_TO_SCENE);

@@ -120,6 +120,12 @@ public sealed partial class UICreateRole
         list.Node.GetAbove<ScrollView>()?.NormalizedPosition = Vector2.UnitY;
     }
 
+    /// <summary>The cells show the parts in the character's own colours.</summary>
+    void RepaintDetails()
+    {
+        foreach (var cell in Details) cell.LoadData();
+    }
+
     void DetailsAreBuilt()
     {
         var button = LatestBanner!.baseItem;
@@ -193,6 +199,7 @@ public sealed partial class UICreateRole
     /// <summary>Marks the cells of the character's present choices.</summary>
     public void SyncPanelWithRoleData()
     {
+        RepaintDetails();
         MarkColors();
         if (LatestBanner != null) MarkDetail();
     }

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 public sealed partial class UICreateRole
 {
     /// <summary>The folder of the parts' and the tattoos' pictures.</summary>
-    public const string BANNER_RES_PATH = "images/ui/uicreaterole/banner/";
+    public const string BANNER_RES_PATH = DetailPictures.Folder;
 
     /// <summary>The banners behind each of the four group buttons, in the order of their buttons.</summary>
     public static readonly IReadOnlyList<EBaseBannerType[]> AllGroups =

@@ -54,7 +54,7 @@ public sealed partial class UICreateRole
         public override void LoadData()
         {
             detailCfg = DataManager.Instance.GetTazuBannerDetailItemByID(id);
-            img_detail.Picture = Extensions.LoadAsset<Picture>(BANNER_RES_PATH + detailCfg?.detailpic);
+            img_detail.Picture = detailCfg == null ? null : DetailPictures.Of(detailCfg, Edited?.GenData);
             DetailSizeDict.GetValueOrDefault(button.layoutdata.detailSizeType)?.ResizeImage(img_detail, button.layoutdata);
         }
 

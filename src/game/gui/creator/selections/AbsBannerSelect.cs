@@ -1,5 +1,4 @@
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
 
 namespace QuorrinWorld.Interact;
@@ -130,11 +129,10 @@ public sealed partial class UICreateRole
         protected static bool IsFound(tazuBannerDetailItem? row, out int detailId) => (detailId = row?.id ?? 0) != 0;
 
         /// <summary>The slots of a head that the cached part fills, each with the name of its look. A row lists them as "slot|look".</summary>
-        protected IEnumerable<(Slot Slot, string Look)> LooksOn(TazuHolderRoleHuman? human)
+        protected IEnumerable<(FaceSlot Slot, string Look)> LooksOn(TazuHolderRoleHuman? human)
         {
-            if (human?.RoleUnitView?.MainBody.Head is not TazuRoleView.RoleHead head) yield break;
             foreach (var entry in Detail?.relatedStrVals ?? [])
-                if (entry.Split('|') is [var name, var look, ..] && head.DBHead.Slot(name) is { } slot) yield return (slot, look);
+                if (entry.Split('|') is [var name, var look, ..] && human?.Head.Slot(name) is { } slot) yield return (slot, look);
         }
     }
 }

@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
@@ -8,7 +6,7 @@ public sealed partial class UICreateRole
     public class FaceBannerSelect(EBaseBannerType baseType) : AbsBannerSelect(baseType)
     {
         /// <summary>The look that each slot had before this banner first changed it, on the heads of all characters.</summary>
-        protected Dictionary<Slot, int> RelatedSlots { get; } = [];
+        protected Dictionary<FaceSlot, int> RelatedSlots { get; } = [];
 
         public override void SetBannerDetail(RoleEdit edit, int detailid)
         {
@@ -36,10 +34,10 @@ public sealed partial class UICreateRole
             foreach (var (slot, look) in LooksOn(human)) Fill(slot, string.Format(null, look, ColorNumber));
         }
 
-        protected void Fill(Slot slot, string look)
+        protected void Fill(FaceSlot slot, string look)
         {
             RelatedSlots.TryAdd(slot, slot.Index);
-            slot.Index = slot.IndexOf(look);
+            slot.Show(look);
         }
 
         public override void ClearBannerDetail(RoleEdit edit)
@@ -51,7 +49,7 @@ public sealed partial class UICreateRole
         }
 
         /// <summary>Gives slots their first look back. False when there was none to give back.</summary>
-        bool ClearSlots(Func<Slot, bool> isMeant)
+        bool ClearSlots(Func<FaceSlot, bool> isMeant)
         {
             var slots = RelatedSlots.Keys.Where(isMeant).ToList();
             foreach (var slot in slots)
@@ -110,7 +108,7 @@ public sealed partial class UICreateRole
 
         void LoadNoseData(TazuHolderRoleHuman? human)
         {
-            foreach (var (slot, look) in LooksOn(human)) slot.Index = slot.IndexOf(look);
+            foreach (var (slot, look) in LooksOn(human)) slot.Show(look);
         }
     }
 }

@@ -1,3 +1,4 @@
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear.WearView_Hair;
 using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
 
 namespace QuorrinWorld.Interact;
@@ -11,7 +12,7 @@ public sealed partial class UICreateRole
 
         public HairBannerSelect(EBaseBannerType baseType) : base(baseType)
         {
-            foreach (var kind in Enum.GetValues<TazuPlacerRoleRelated_RoleWear.WearView_Hair.EnumHairType>())
+            foreach (var kind in Enum.GetValues<EnumHairType>())
                 if (kind.GetSpecificAttrFromEnum<HairTypeAttribute>() is { } named)
                     HairTypeInsDict[(int)kind] = Make<IHairType>(named.bannerSelectType, this);
         }
@@ -60,7 +61,7 @@ public sealed partial class UICreateRole
         /// <summary>What differs between the kinds of hair.</summary>
         public interface IHairType : IDisposable
         {
-            TazuPlacerRoleRelated_RoleWear.WearView_Hair.EnumHairType HairType { get; }
+            EnumHairType HairType { get; }
 
             void LoadHairColorInfo(RoleEdit edit);
 
@@ -78,7 +79,7 @@ public sealed partial class UICreateRole
         {
             public HairBannerSelect HairSelIns => select;
 
-            public abstract TazuPlacerRoleRelated_RoleWear.WearView_Hair.EnumHairType HairType { get; }
+            public abstract EnumHairType HairType { get; }
 
             public virtual void LoadHairColorInfo(RoleEdit edit) => LoadHairDetailInfo(edit);
 
@@ -96,8 +97,7 @@ public sealed partial class UICreateRole
         /// <summary>Hair that comes in all colours.</summary>
         public sealed class HairTypeImpl_WithColor(HairBannerSelect select) : AbsHairTypeImpl(select)
         {
-            public override TazuPlacerRoleRelated_RoleWear.WearView_Hair.EnumHairType HairType =>
-                TazuPlacerRoleRelated_RoleWear.WearView_Hair.EnumHairType.WithColor;
+            public override EnumHairType HairType => EnumHairType.WithColor;
 
             public override bool GetCreateDataFromWearUnit(ITazuUnit wearUnit, out RoleSenderData data) =>
                 (data = ChoiceOf(wearUnit.TazuUnitCfg.id)).val1 != 0;

@@ -19,8 +19,11 @@ public partial class TazuPlacerRoleRelated_RoleWear
         /// <summary>The kinds of hair. Both are treated alike so far.</summary>
         public enum EnumHairType
         {
-            [HairType(typeof(HairWearView_WithColor))] WithColor = 1,
-            [HairType(typeof(HairWearView_WithColor))] NoColor = 2,
+            [HairType(typeof(HairWearView_WithColor), typeof(UICreateRole.HairBannerSelect.HairTypeImpl_WithColor))]
+            WithColor = 1,
+
+            [HairType(typeof(HairWearView_WithColor), typeof(UICreateRole.HairBannerSelect.HairTypeImpl_WithColor))]
+            NoColor = 2,
         }
 
         public interface IHairTypeView : IDisposable
@@ -38,11 +41,11 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
         protected virtual void ChangeSpColor(Sprite node, Color color) => node.Overrides.SetDye(color);
 
-        /// <summary>Names the class that shows a kind of hair.</summary>
+        /// <summary>Names the class that shows a kind of hair, and the one by which the creator puts it on.</summary>
         [AttributeUsage(AttributeTargets.Field)]
-        public sealed class HairTypeAttribute(Type wearViewType) : Attribute
+        public sealed class HairTypeAttribute(Type wearViewType, Type bannerSelectType) : Attribute
         {
-            public readonly Type wearViewType = wearViewType;
+            public readonly Type wearViewType = wearViewType, bannerSelectType = bannerSelectType;
         }
 
         /// <summary>Base of what one kind of hair adds to the view.</summary>
