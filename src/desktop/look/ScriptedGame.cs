@@ -24,6 +24,9 @@ sealed class ScriptedGame : IDisposable
           drag cup 300 400 0.5     from a point to a point, in that many seconds
           down 960 540 / move 900 500 / up 900 500       with a number in front (down 2 900 500): another finger
           scene 40                 goes there from wherever it is, through the title when that is up
+          creator                  goes into the character creator; a tap on the middle of the screen opens a slot
+          list 5                   in an opened slot: shows that list of parts, 1 to 20
+          screen 1920 1440         as the first command: a screen of another shape
           find lid                 where nodes of that name are
           show alert               a sample notice: {SampleNotices.Kinds}
           shot now.png             the picture; with a number behind it: so many times larger
@@ -116,6 +119,17 @@ sealed class ScriptedGame : IDisposable
                 break;
             case ["scene", var id]:
                 Enter((int)Number(id));
+                break;
+            case ["creator"]:
+                Enter(GameConfig.CREATE_ROLE_SCENE_ID);
+                UICreateRole.ForceEnter(UICreateRole.EEnterType.UIBtn);
+                PlayUntil(() => GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading) == null, "the creator");
+                break;
+            case ["list", var number]:
+                ShowList((int)Number(number));
+                break;
+            case ["screen", var width, var height]:
+                world.Screen.Settle((int)Number(width), (int)Number(height));
                 break;
             case ["find", var name]:
                 foreach (var node in Nodes(name))
@@ -247,6 +261,15 @@ sealed class ScriptedGame : IDisposable
         game.ChangeToScene(scene);
         foreach (var above in (ReadOnlySpan<UIPanelID>)[UIPanelID.Map, UIPanelID.SelectScene]) windows.ClosePanel(above);
         PlayUntil(() => windows.GetExistedPanel(UIPanelID.Loading) == null, "the end of loading");
+    }
+
+    void ShowList(int number)
+    {
+        var button = UICreateRole.BannerBtnItem.BannerItem.AllBanners.Find(each => each.bannerDetailId == number)
+            ?? throw new FormatException("there is no such list to be seen");
+        if (!button.baseItem.curGroup.GroupState) button.baseItem.curGroup.BtnClickHandle();
+        button.TriggerCurBtn();
+        Play(UICreateRole.SubBtnsClothes.BTN_MAIN_DURATION);
     }
 
     public void Dispose()
