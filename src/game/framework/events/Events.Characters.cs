@@ -121,6 +121,9 @@ public static partial class Events
     /// <summary>From the group of ready-made people: a new person's record and save number.</summary>
     public static readonly GameEvent<DKValue<ITazuDirty, int>> INIT_HUMAN_DIRTY = new(ZRGameEvent.INIT_HUMAN_DIRTY);
 
+    /// <summary>From the floor of the creator's room, for each new person who has arrived on it.</summary>
+    public static readonly GameEvent NEW_ROLE_CREATED = new(ZRGameEvent.NEW_ROLE_CREATED);
+
     /// <summary>From the upper floor of the Halloween house, when its character is found.</summary>
     public static readonly GameEvent UNLOCK_HALLOWEEN_UP_ROLE = new(ZRGameEvent.UNLOCK_HALLOWEEN_UP_ROLE);
 

@@ -22,6 +22,7 @@ public sealed partial class UICreateRole
             if (RoleChange.UpdateRoles.Contains(id))
             {
                 stored[id] = choices;
+                MadeCharacters.UpdateHuman(id);
             }
             if (RoleChange.AddRoles.Contains(id) && stored.TryAdd(id, choices))
             {

@@ -37,7 +37,7 @@ public sealed partial class UITazuInteract
         listeners.On(Events.EDIT_FURNITURE_ON_GENERATED, OnEditFurnitureGenHandle);
     }
 
-    /// <summary>Toggles the scene's edit mode at once; the panels follow when the strip has gone down.</summary>
+    /// <summary>Toggles the scene's edit mode at once; the panels follow when the strip and the feelings have gone down.</summary>
     public void BtnEditHandle(Node? button)
     {
         if (TazuInteractManager.Instance.CurScene is not EditTazuScene scene) return;
@@ -51,6 +51,8 @@ public sealed partial class UITazuInteract
         while (ifSwitchAnimPlaying) yield return null;
         HideRolePanel();
         while (ifSwitchAnimPlaying || editAnim.TweenState == ETweenState.Fading) yield return null;
+        if (emoAnim.TweenState != ETweenState.Start) emoAnim.PlayReverse(ifimmediately: false);
+        while (emoAnim.TweenState == ETweenState.Fading) yield return null;
         if (TazuInteractManager.Instance.CurScene is not EditTazuScene scene) yield break;
         var arePanelsShown = editAnim.TweenState == ETweenState.End;
         if (scene.InEditMode == arePanelsShown) yield break;

@@ -110,7 +110,8 @@ public sealed partial class UITazuInteract
         PanelStateChange(true);
         InitRoles();
         ChooseFirstTab();
-        if (rts_b_emo.Node.Active) yield return Slide(rts_b_emo, bEmoRange.X);
+        img_emoswitch.TakesTouches = false;
+        yield return Slide(rts_b_emo, bEmoRange.X);
         ShowTabs(true);
         yield return Slide(rts_b, BTN_SWITCH_ON_POS_Y).OnUpdate(MoveRoom);
         ShowSwitch(isUp: true);
@@ -138,7 +139,8 @@ public sealed partial class UITazuInteract
         ShowTabs(false);
         yield return Slide(rts_b, BTN_SWITCH_OFF_POS_Y).OnUpdate(MoveRoom);
         ShowSwitch(isUp: false);
-        if (rts_b_emo.Node.Active) yield return Slide(rts_b_emo, bEmoRange.Y);
+        yield return Slide(rts_b_emo, bEmoRange.Y);
+        img_emoswitch.TakesTouches = true;
         ifSwitchAnimPlaying = false;
         RoleSwitchOffComplete?.Invoke();
     }
@@ -155,7 +157,7 @@ public sealed partial class UITazuInteract
         btn_switch.Get<Animator>()?.SetTrigger(isUp ? "idle" : "bubble");
     }
 
-    /// <summary>Hides the strip at once, also in mid-slide.</summary>
+    /// <summary>Hides the strip and the row of feelings at once, also in mid-slide.</summary>
     public void ForceRolePanelHide()
     {
         slide.StopRoutine();
@@ -165,6 +167,8 @@ public sealed partial class UITazuInteract
         rts_roles.Node.Active = false;
         rts_b.AnchoredPosition = rts_b.AnchoredPosition with { Y = BTN_SWITCH_OFF_POS_Y };
         rts_b_emo.AnchoredPosition = rts_b_emo.AnchoredPosition with { Y = bEmoRange.Y };
+        img_emoswitch.TakesTouches = true;
+        emoAnim.PlayReverse(ifimmediately: true);
         ShowTabs(false);
         ShowSwitch(isUp: false);
     }

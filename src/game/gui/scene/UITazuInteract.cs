@@ -3,7 +3,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// The window over every scene: the button back to the map, the strip on which characters wait, and the panels of edit mode.
+/// The window over every scene: the button back to the map, the strip on which characters wait, the row of feelings, and the
+/// panels of edit mode.
 /// </summary>
 public sealed partial class UITazuInteract : UIBase, IRolePanel
 {
@@ -30,6 +31,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         InitStrip();
         InitLists();
         InitEditUI();
+        InitEmoUI();
+        InitEmoAnim();
         ForceRolePanelHide();
         AddEvent();
     }
@@ -38,6 +41,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     {
         TazuInteractManager.Instance.Init();
         InitRoles();
+        LoadAllEmos();
         Events.UPDATE_TAZUROOT_STATE.Send(true);
     }
 
@@ -45,6 +49,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     {
         ForceRolePanelHide();
         ClearAllRoles();
+        ClearEmos();
         base.OnClose();
     }
 
@@ -53,6 +58,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         adRequest.StopRoutine();
         listeners.End();
         ConnectItems(null);
+        DisposeEmos();
         fadeAnim.Dispose();
         editAnim.Dispose();
         deleteAnim.Dispose();

@@ -30,6 +30,10 @@ public partial class TazuHolderRoleNew
     /// <summary>The types of garments that fit this character.</summary>
     public virtual ERoleWearType ValidWearTypes { get; set; }
 
+    /// <summary>A new list of all that the character wears and carries.</summary>
+    protected List<TazuPlacerRoleRelated> Possessions =>
+        [.. RoleWears.Values, .. new[] { LefthandItem, RighthandItem, HeadItem }.OfType<TazuPlacerRoleRelated>()];
+
     // Hands
 
     protected virtual void RolePlaceHandUnitHandle(TazuPlacerRoleRelated item, bool ifleft, bool ifDrop)

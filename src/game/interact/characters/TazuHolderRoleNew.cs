@@ -215,8 +215,6 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
     {
         base.Dispose();
         AllRoles.Remove(this);
-        TazuPlacerRoleRelated?[] carried = [.. RoleWears.Values, LefthandItem, RighthandItem, HeadItem];
-        foreach (var item in carried)
-            if (item != null) TazuInteractManager.Instance.DeleteUnit(item.UnitIndex);
+        foreach (var item in Possessions) TazuInteractManager.Instance.DeleteUnit(item.UnitIndex);
     }
 }

@@ -1,8 +1,154 @@
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
+using static QuorrinWorld.Interact.TazuRolesManager;
+using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
+using static QuorrinWorld.Interact.UICreateRole;
+
 namespace QuorrinWorld.Interact;
 
-/// <summary>What a person holds and wears, and whose choices in the creator it goes by.</summary>
+/// <summary>
+/// What a person holds and wears. It keeps that in step with the person's choices in the creator: a garment that is put on or
+/// taken off changes the choices, and changed choices exchange the garments.
+/// </summary>
 public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(behaviourID)
 {
+    static readonly EBaseBannerType[] WornBanners = [.. Enum.GetValues<EBaseBannerType>().Where(IsWorn)];
+
     /// <summary>The key of the person's choices; 0 for a figure that only stands in the creator.</summary>
     public int saveInd;
+
+    Listeners? listeners;
+
+    RoleGenData? Choices => CreatedRoleUnitData.CreatedRoleGenDict.GetValueOrDefault(saveInd);
+
+    static bool IsWorn(EBaseBannerType banner) => banner.GetSpecificAttrFromEnum<NotWearTypeAttribute>() == null;
+
+    protected internal override void JoinGame()
+    {
+        listeners?.End();
+        listeners = new Listeners(this);
+        listeners.On(Events.INIT_HUMAN_DIRTY, InitHumanDirtyHandle);
+    }
+
+    public override void Dispose() => listeners?.End();
+
+    void InitHumanDirtyHandle(DKValue<ITazuDirty, int> person)
+    {
+        if (person.key != this) return;
+        saveInd = person.value;
+        SyncHumanWearDataWithCreateData();
+    }
+
+    public override void LoadFromDirty(ITazuUnit layer)
+    {
+        base.LoadFromDirty(layer);
+        if (layer is TazuHolderRoleHuman human) LoadRoleStaticData(human);
+    }
+
+    // From the choices to the person
+
+    /// <summary>A selection for each of the person's choices, of the worn banners or of the others.</summary>
+    List<AbsBannerSelect> Selections(bool areWorn) =>
+        [.. Choices?.CreatedData.Keys.Select(SelectionOf).OfType<AbsBannerSelect>().Where(each => IsWorn(each.BaseType) == areWorn) ?? []];
+
+    /// <summary>A selection that holds the person's choice for a banner; null when there is no such choice.</summary>
+    public AbsBannerSelect? SelectionOf(int banner)
+    {
+        if (Choices?.CreatedData.GetValueOrDefault(banner) is not { } choice || !Enum.IsDefined((EBaseBannerType)banner)) return null;
+        var selection = AbsBannerSelect.For((EBaseBannerType)banner);
+        selection.SetBehaviourValue(choice);
+        return selection;
+    }
+
+    /// <summary>Gives a person its figure, its skin and its face.</summary>
+    public void LoadRoleStaticData(TazuHolderRoleHuman human)
+    {
+        if (Choices == null) return;
+
+        // An empty choice shows nothing new, and would leave the old paint on
+        human.Head.Slot(TazuRoleView.HUMAN_TATOO_SLOT)?.Index = -1;
+        human.Head.Slot(TazuRoleView.HUMAN_WRINKLE_SLOT)?.Index = -1;
+        foreach (var selection in Selections(areWorn: false)) selection.LoadTypeDataToRole(human);
+    }
+
+    /// <summary>Lists the chosen garments, before any is built.</summary>
+    public void SyncHumanWearDataWithCreateData()
+    {
+        SyncHumanWearTypeDataWithCreateData(out var removeids, out var addids);
+        roleWears.RemoveAll(removeids.Contains);
+        roleWears.AddRange(addids.Select(unitId => TazuIndex.CreateNew(unitId).InsId));
+    }
+
+    /// <summary>Dresses a living person in the chosen garments. What they replace goes home.</summary>
+    public void SyncHumanWearDataAndViewWithCreateData(TazuHolderRoleHuman human)
+    {
+        SyncHumanWearTypeDataWithCreateData(out var removeids, out var addids);
+        foreach (var (type, _) in human.RoleWears.Where(worn => removeids.Contains(worn.Value.UnitIndex.InsId)).ToList())
+            human.TakeOffWear(type, ifDrop: false, ifRollback: true);
+
+        var wasRecording = human.ifDirtyValid;
+        human.ifDirtyValid = true;
+        foreach (var unitId in addids) human.WearRolePossession(unitId, EPlacerHandleType.Wear);
+        human.ifDirtyValid = wasRecording;
+    }
+
+    /// <summary>Compares what is worn with what is chosen. A garment that is the chosen one already stays on.</summary>
+    /// <param name="removeids">The instance numbers of the garments that must go.</param>
+    /// <param name="addids">The unit rows of those that are missing.</param>
+    public void SyncHumanWearTypeDataWithCreateData(out List<int> removeids, out List<int> addids)
+    {
+        (removeids, addids) = ([], []);
+        var worn = roleWears.Select(insId => TazuIndex.TryFindIndByInsId(insId, out var index) ? index : default).ToList();
+        foreach (var selection in Selections(areWorn: true))
+        {
+            var chosen = selection.detailCfgId == null ? 0 : selection.GetRelatedTazuUnitIdFromCurrent();
+            if (chosen != 0 && worn.Exists(garment => garment.Uid == chosen)) continue;
+            if (chosen != 0) addids.Add(chosen);
+
+            // One banner may have several wear types, such as a left arm and a right leg
+            removeids.AddRange(worn.Where(garment => IsInPlaceOf(garment, chosen) || IsOfBanner(garment)).Select(garment => garment.InsId));
+
+            bool IsOfBanner(TazuIndex garment) =>
+                TazuInteractManager.Instance.UnitOf(garment.InsId) is { } unit && DetailOf(unit, selection) != 0;
+        }
+
+        static bool IsInPlaceOf(TazuIndex garment, int unitId) =>
+            WearRowOfUnit(unitId) is { } wear && WearRowOfUnit(garment.Uid)?.wearType == wear.wearType;
+    }
+
+    // From the person to the choices
+
+    protected override void SetWearOnRoleHandle(ITazuUnit role, ITazuUnit wear, EPlacerHandleType placeType)
+    {
+        base.SetWearOnRoleHandle(role, wear, placeType);
+        if (Choices is not { } choices) return;
+        foreach (var banner in WornBanners)
+        {
+            if (!AbsBannerSelect.For(banner).GetCreateDataFromWearUnit(wear, out var choice))
+                choice = MarkOf(wear, banner) is { } marked ? new RoleSenderData(marked) : null;
+            if (choice is not { val1: not 0 }) continue;
+            choices.CreatedData[(int)banner] = choice;
+            return;
+        }
+    }
+
+    protected override void RemoveWearFromRoleHandle(ITazuUnit role, ITazuUnit wear)
+    {
+        base.RemoveWearFromRoleHandle(role, wear);
+        if (Choices == null) return;
+        foreach (var banner in WornBanners)
+        {
+            if (DetailOf(wear, AbsBannerSelect.For(banner)) is not (not 0 and var detail)) continue;
+            TazuRolesManager.Instance.TryRemoveWearFromCreateData(saveInd, (int)banner, detail);
+            return;
+        }
+    }
+
+    /// <summary>The detail of a selection's banner that a garment stands for; 0 for none.</summary>
+    static int DetailOf(ITazuUnit wear, AbsBannerSelect selection) => MarkOf(wear, selection.BaseType)?.val1
+        ?? (selection.IfCurTypeDetailsRelatedUnitId(wear.TazuUnitCfg.id, out var detail) ? detail : 0);
+
+    /// <summary>The choice that a garment itself names for a banner; null for none.</summary>
+    static RoleSenderData? MarkOf(ITazuUnit wear, EBaseBannerType banner) =>
+        TazuInteractManager.Instance.UnitOf(wear.UnitIndex.InsId)?.GetTargetBehaviourDecorator<RoleWearRelatedCreateData_CB>() is { } mark
+            && mark.BannerType == banner ? mark.SenderData : null;
 }

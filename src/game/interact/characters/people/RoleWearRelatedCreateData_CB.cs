@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 [Reads("choice", nameof(tazuCustomBehaviourItem.relatedIntVals))]
 public sealed class RoleWearRelatedCreateData_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    public int BannerType => Row.relatedIntVal;
+    public UICreateRole.EBaseBannerType BannerType => (UICreateRole.EBaseBannerType)Row.relatedIntVal;
 
     /// <summary>The detail, and perhaps its colour.</summary>
     public TazuRolesManager.RoleGenData.RoleSenderData SenderData => field ??= new(Row.relatedIntVals);

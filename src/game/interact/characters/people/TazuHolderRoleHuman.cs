@@ -82,6 +82,9 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         if (Head.CurEmotionId != before) ReorderScene();
     }
 
+    protected override void TriggerRoleWearMouseInfluenciesHandle() =>
+        Record.SelectionOf((int)UICreateRole.EBaseBannerType.Mouse)?.TriggerMouseInfluencedHandle(this);
+
     // Changing clothes
 
     protected override bool SendsHomeWhatIsPushedOff => true;
@@ -110,11 +113,28 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         else if (ClearHead() is { } thing) SendHome(thing);
     }
 
+    /// <summary>Resets all that the person holds and wears.</summary>
+    public void SendAllHome()
+    {
+        foreach (var thing in Possessions)
+        {
+            Send(Events.START_MOVE_DRAGGER, thing.UnitIndex);
+            SendHome(thing);
+        }
+    }
+
     /// <summary>A thing that no reset takes is deleted: it would hang in the air, and be back on the person after a restart.</summary>
     void SendHome(TazuPlacerRoleRelated thing)
     {
         thing.SetHolder(null);
         Record.DropContent(thing.UnitIndex.InsId);
+        if (thing.UnitInScene == null && TazuInteractManager.Instance.CurScene is { } room)
+        {
+            // From the strip. Its home may be in this room, and only takes back what is here too
+            AddRoleToScene(thing.Outermost, room);
+            TazuInteractUtils.ResetSortingLayer(thing, SortingLayer.Default);
+            thing.UnitView.TrsTazu.LocalPosition = Vector3.Zero;
+        }
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
         if (thing is { ifDisposed: false, PlacerHolder: null }) TazuInteractManager.Instance.DeleteUnit(thing.UnitIndex);
     }

@@ -10,8 +10,16 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
     public override void LoadDefData()
     {
         Listed.Clear();
-        var rows = DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1);
-        foreach (var row in rows ?? [])
+        AddMissingPeople();
+    }
+
+    IEnumerable<tazuRoleItem> OwnRows =>
+        DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1) ?? [];
+
+    /// <summary>A saved world may be older than some of them.</summary>
+    void AddMissingPeople()
+    {
+        foreach (var row in OwnRows.Where(row => FindRoleUnitByUnitId(row.tazuUnitId) == null))
         {
             var saveInd = CreatedRoleUnitData.GetNewIndex();
             var choices = DataManager.Instance.GetCreatedRoleDataItemByID(row.defCreatedDatId)?.defCreatedData ?? [];
@@ -29,12 +37,17 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
         Listed.Clear();
         var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleSavePath) ?? [];
         Listed.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
+        AddMissingPeople();
     }
 
     protected override void BeforeRecordsLoad(CreatedRoleUnitData role, ITazuUnit unit)
     {
-        if (unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.BehaviourDirty is { } record)
+        if (unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>() is { BehaviourDirty: { } record } body)
+        {
             Events.INIT_HUMAN_DIRTY.Send(new(record, role.SaveInd));
+            body.SetDirty(true);    // only a record that the manager has is applied
+        }
+        role.RoleCfg ??= OwnRows.FirstOrDefault(row => row.tazuUnitId == unit.TazuUnitCfg.id);    // its body only knows its figure
         TazuRolesManager.Instance.AllCreatedRoleDict[role.SaveInd] = unit;
     }
 }

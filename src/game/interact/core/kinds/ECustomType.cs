@@ -90,7 +90,7 @@ public enum ECustomType
     [TazuDescription(nameof(MakeSugar_CB))] MakeSugar_CB = 95,
     [TazuDescription(nameof(ClickChangeActive_CB))] ClickChangeActive_CB = 96,
     [TazuDescription(nameof(ChangeVideo_CB))] ChangeVideo_CB = 97,
-    [TazuDescription("Door_NieRen_CB")] Door_NieRen_CB = 98,
+    [TazuDescription(nameof(Door_NieRen_CB))] Door_NieRen_CB = 98,
     [TazuDescription(nameof(Door_Open_Tween_CB))] Door_Open_Tween_CB = 99,
     [TazuDescription(nameof(Eyes_CB))] Eyes_CB = 100,
     [TazuDescription(nameof(Ticket_Ani_CB))] Ticket_Ani_CB = 101,

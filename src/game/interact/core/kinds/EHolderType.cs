@@ -43,7 +43,7 @@ public enum EHolderType
     [TazuDescription(nameof(Weight_Holder))] Weight = 58,
     [TazuDescription(nameof(RotateHolder))] RotateHolder = 59,
     [TazuDescription(nameof(ThenBookClose))] ThenBookClose = 60,
-    [TazuDescription("TazuHolderCreateRole")] CreateRole = 61,
+    [TazuDescription(nameof(TazuHolderCreateRole))] CreateRole = 61,
     [TazuDescription(nameof(TazuHolderHatOnly))] ReplacedOnce_HatOnly = 62,
     [TazuDescription(nameof(TazuHolderPetCaseSchool))] PetCase_DropArea = 63,
     [TazuDescription(nameof(TazuHolderPlacerBook))] PlacerBook = 64,

@@ -18,7 +18,6 @@ public class RainbowHorseHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
-public class CreateRoleHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

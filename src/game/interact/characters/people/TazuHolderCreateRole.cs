@@ -1,0 +1,44 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The floor before the door of the creator's room, where the people arrive whom a child has just made.</summary>
+[Needs("droparea", "min", "max", "genroot")]
+public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
+{
+    Node trsGenRoot => Find("genroot");
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.TRY_SYNC_CREATEROLE_TO_SCENE, Welcome);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        if (holdRoot != null) Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);
+        return holdRoot;
+    }
+
+    /// <param name="visit">The row of the unit that is meant, and what has happened in the creator.</param>
+    void Welcome(DKValue<int, UICreateRole.DRoleChange> visit)
+    {
+        if (visit.key != TazuUnitCfg.id) return;
+        foreach (var saveInd in visit.value.AddRoles)
+        {
+            if (!TazuRolesManager.Instance.AllCreatedRoleDict.TryGetValue(saveInd, out var person)) continue;
+            if (TazuInteractManager.RolePanel?.AddRoleToScene(person.UnitIndex.InsId, UnitInScene) == null) continue;
+            var placer = person.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
+            SetPlacerOnHolder(placer, HoldId.Polygon, trsGenRoot.Position, ifOrder: true, ifImmediately: true);
+            Send(Events.NEW_ROLE_CREATED);
+        }
+        Save();
+        TazuInteractUtils.Instance.SaveAll();
+        ReorderScene();
+    }
+}
+
+public class CreateRoleHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
