@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
@@ -22,6 +23,10 @@ public sealed partial class UITazuInteract
 
         const float ShakeStrength = 20, ShakesPerSecond = 25;
 
+        /// <summary>Where the copy is. The finger's own event stays as it is: others read it too.</summary>
+        readonly PointerEvent above = new();
+
+        Routine? searching;
         Tween? animSeq;
         bool ifDragSR;
 
@@ -75,8 +80,9 @@ public sealed partial class UITazuInteract
             animSeq?.Kill(complete: true);
             animSeq = img_emo!.Node.ShakeAnchored(SHAKE_DURATION, new Vector2(ShakeStrength), ShakesPerSecond);
             CurEmoPreview?.GenerateByEmo(this);
-            CurEmoPreview?.SetState(true);
             Carry(finger);
+            searching.StopRoutine();
+            searching = Obj!.Run(Search());
         }
 
         void Drag(PointerEvent finger)
@@ -89,16 +95,26 @@ public sealed partial class UITazuInteract
         {
             excuteSR?.EndDrag(finger);
             if (ifDragSR) return;
+            searching.StopRoutine();
             Carry(finger);
+            TryChangeRoleEmotion(above);
             CurEmoPreview?.SetState(false);
         }
 
-        /// <summary>The finger's own event stays as it is: others read it too.</summary>
         void Carry(PointerEvent finger)
         {
-            var above = new PointerEvent { FingerIndex = finger.FingerIndex, ScreenPosition = finger.ScreenPosition + InputOffset };
+            above.ScreenPosition = finger.ScreenPosition + InputOffset;
             CurEmoPreview?.Follow(this, above);
-            TryChangeRoleEmotion(above);
+        }
+
+        /// <summary>In every tick, since a finger that has come to rest over a face sends no more drags.</summary>
+        IEnumerator Search()
+        {
+            while (true)
+            {
+                TryChangeRoleEmotion(above);
+                yield return null;
+            }
         }
 
         public virtual void TryChangeRoleEmotion(PointerEvent pointer) => ChangeEmoHandle?.Invoke(this, pointer);
@@ -108,6 +124,7 @@ public sealed partial class UITazuInteract
         public virtual void Dispose()
         {
             LocalDispose();
+            searching.StopRoutine();
             animSeq?.Kill(complete: true);
         }
     }

@@ -40,11 +40,12 @@ public sealed partial class UITazuInteract
             img_target.Node.Position = point with { Z = img_target.Node.Position.Z };
         }
 
-        /// <summary>With two icons on two fingers, the one that moves has the preview, and so gives its own voice.</summary>
+        /// <summary>With two icons on two fingers, the one that moves has the preview.</summary>
         public void Follow(EmoItem item, PointerEvent pointer)
         {
             if (item != BaseEmo) GenerateByEmo(item);
             SetPosition(pointer);
+            SetState(true);
         }
 
         public void SetValidState(bool valid)
