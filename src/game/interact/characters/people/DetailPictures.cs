@@ -16,6 +16,7 @@ public sealed class DetailPictures
     public const string Folder = "images/ui/uicreaterole/banner/";
 
     const string BareHead = "tazuscenedata/role/people/human/bodyRoot/head/db_head/" + HUMAN_FACE_SLOT;
+    const string FeltFaces = Folder + "faces/";
     const int SkinBanner = 1, EyeBanner = 5, ColoursOfABanner = 100;
 
     /// <summary>From the chin to where glasses, masks and scarves hang.</summary>
@@ -49,13 +50,14 @@ public sealed class DetailPictures
     Color DyeOf(int banner) =>
         Dyes.Of(person?.CreatedData.GetValueOrDefault(banner)?.val2 ?? 0) ?? Dyes.Of(banner * ColoursOfABanner + 1) ?? Color.White;
 
-    /// <summary>Brows, eyes, a nose and a mouth are large by themselves; marks and wrinkles need a face around them.</summary>
+    /// <summary>Marks and wrinkles need the whole head; brows, eyes, a nose and a mouth are seen larger, on a small face of felt.</summary>
     void AddFacePart(tazuBannerDetailItem detail)
     {
         foreach (var entry in detail.relatedStrVals)
         {
             if (entry.Split(SPLIT_SEP, FaceSlot.BeforeColour) is not [var slot, var address, .. var colour]) continue;
             if (slot is HUMAN_TATOO_SLOT or HUMAN_WRINKLE_SLOT) AddHead();
+            else if (pieces.Count == 0) Add(ERoleSortLayer.MainHead, FeltFaces + slot, DyeOf(SkinBanner));
             Add(ERoleSortLayer.MainHead, address, DyeOf(colour.Length > 0 ? detail.bannerDetailType : SkinBanner));
         }
     }
