@@ -155,7 +155,8 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         if (named.MaxBy(entry => entry.Source.File == row.Line.Source.File) is not { } wear || !int.TryParse(wear.Words[0], out var id))
             return Refuse(row, "needs a wear row of this name");
         var unit = FirstWornUnit + row.Type * UnitsOfAType + row.Place;
-        return [Unit(row, unit, $"own_{row.Name}", id, $"{row.Id}"), Detail(row, $"relatedIntVal={unit}")];
+        var cell = row.Line["drawing"] is { } picture ? $" detailpic={picture}" : "";
+        return [Unit(row, unit, $"own_{row.Name}", id, $"{row.Id}"), Detail(row, $"relatedIntVal={unit}{cell}")];
     }
 
     static WrittenEntry Unit(Short row, int unit, string name, int wear, string choice)
