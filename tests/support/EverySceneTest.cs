@@ -110,7 +110,18 @@ public abstract class EverySceneTest : WholeGameTest
             unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = areOpen ? ESwitchState.On : ESwitchState.Off;
         foreach (var sideboard in TazuHolderDecorator.AllHolders.OfType<TazuHolderNAreaDropperWithDoor>())
             foreach (var door in sideboard.DoorNodesDict.Values) door.DoorState = areOpen;
+        var wanted = areOpen ? ESwitchState.On : ESwitchState.Off;
+        foreach (var unit in Units)
+            if (unit.GetTargetBehaviourDecorator<CommonDoorCtrl_CB>() is { } shutter && shutter.SwitchState != wanted) TapShutter(unit);
         Do("wait 1");
+    }
+
+    /// <summary>A rolling door moves only at a tap.</summary>
+    void TapShutter(ITazuUnit shutter)
+    {
+        ShownScene.LookAt(shutter.Place().X);
+        var spot = Finder.Spot(shutter) ?? throw new InvalidOperationException($"{UnitState.NameOf(shutter)} can't be tapped");
+        new Finger(World).Press(spot).LetGo();
     }
 
     /// <summary>Fails with all the lines, so that one run tells everything that there is to mend.</summary>
