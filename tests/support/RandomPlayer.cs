@@ -180,6 +180,7 @@ sealed class RandomPlayer(Random random)
     IEnumerable<Tick> FetchFriend(Hand hand)
     {
         foreach (var tick in OpenStrip(hand)) yield return tick;
+        foreach (var tick in ChooseTab(hand)) yield return tick;
         var waiting = Finder.WaitingFriends.ToArray();
         random.Shuffle(waiting);
         foreach (var friend in waiting)
@@ -212,6 +213,16 @@ sealed class RandomPlayer(Random random)
         yield return default;
         Lift(hand);
         foreach (var tick in Rest(60)) yield return tick;
+    }
+
+    IEnumerable<Tick> ChooseTab(Hand hand)
+    {
+        var name = random.GetItems(["animal", "people"], 1)[0];
+        var tab = GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.TazuInteract)!.Node.Find($"b/{name}")!;
+        if (Finder.Spot(tab) is not { } spot || !Press(hand, spot, $"the strip's tab {name}")) yield break;
+        yield return default;
+        Lift(hand);
+        yield return default;
     }
 
     // Parts of plans

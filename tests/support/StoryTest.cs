@@ -55,12 +55,15 @@ public abstract class StoryTest : WholeGameTest
     }
 
     /// <summary>Brings a friend from the strip: the named one, or the first who waits there.</summary>
-    protected string BringFriendTo(Vector2 place, string? name = null)
+    /// <param name="tab">The strip's tab: animal, people, or nieren for those whom the child has made.</param>
+    protected string BringFriendTo(Vector2 place, string? name = null, string tab = "animal")
     {
         GoTo(place.X);
         Do("tap btn_switch");
         Do("wait 1.5");
-        var friend = Finder.WaitingFriends.Where(role => name == null || role.TazuUnitCfg.unitName == name)
+        Do($"tap b/{tab}");
+        var friend = Finder.WaitingFriends.Where(role => role.UnitView.TrsTazu.ActiveInTree)
+            .Where(role => name == null || role.TazuUnitCfg.unitName == name)
             .First(role => OnScreen(role.UnitView.TrsTazu.Position) is { X: > 200 and < 1700 });
         var finger = new Finger(World).Press(OnScreen(friend.UnitView.TrsTazu.Position) + new Vector2(0, 100));
         while (finger.Place.Y < 700) finger.Move(finger.Place + new Vector2(0, 30));

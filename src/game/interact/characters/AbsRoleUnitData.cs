@@ -24,12 +24,12 @@ public abstract class AbsRoleUnitData : IRoleUnitData
 
     public virtual ITazuUnit? RoleInstance { get; set; }
 
-    /// <summary>The parent of all parked characters.</summary>
+    /// <summary>The parent of all parked characters. It is switched off, so that they cost a tick nothing.</summary>
     public static Node RoleHideRoot => World.Current.FindTagged(HideRootName) ?? MakeHideRoot();
 
     static Node MakeHideRoot()
     {
-        var root = new Node(HideRootName) { Tag = HideRootName, Position = OutOfSight };
+        var root = new Node(HideRootName) { Tag = HideRootName, Position = OutOfSight, Active = false };
         World.Current.Survives(root);
         return root;
     }

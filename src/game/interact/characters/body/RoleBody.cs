@@ -13,6 +13,7 @@ public partial class TazuRoleView
 
         Vector3 latestRolePos;
         EffData? sleepEff;
+        bool isDisposed;
 
         public RoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider) : base(index)
         {
@@ -27,6 +28,20 @@ public partial class TazuRoleView
 
         /// <summary>Whether an arm may reach for a thing that comes near.</summary>
         public bool ifItemApproachingEffect { get; set; } = true;
+
+        /// <summary>Only a body whose limbs may swing is called in each tick; those who wait on the strip are not.</summary>
+        public override bool ifOpenMoveInertiaEffect
+        {
+            get;
+            set
+            {
+                if (field == value || value && isDisposed) return;
+                field = value;
+                latestRolePos = RoleRoot.Position;
+                if (value) World.Current.EachTick.Add(MoveWithInertia);
+                else World.Current.EachTick.Remove(MoveWithInertia);
+            }
+        }
 
         public override event Action<Vector3, Vector3>? OnUpdate;
 
@@ -65,8 +80,7 @@ public partial class TazuRoleView
 
         protected virtual void AddEvent()
         {
-            World.Current.EachTick.Add(MoveWithInertia);
-            Listeners.AtEnd(() => World.Current.EachTick.Remove(MoveWithInertia));
+            Listeners.AtEnd(() => ifOpenMoveInertiaEffect = false);
             Listeners.On(Events.START_EAT, StartEatUnitHandle);
             Listeners.On(Events.START_DRINK, StartDrinkUnitHandle);
         }
@@ -168,6 +182,7 @@ public partial class TazuRoleView
 
         public override void Dispose()
         {
+            isDisposed = true;
             RemoveSleepEffect();
             RemoveEvent();
             Head?.Dispose();

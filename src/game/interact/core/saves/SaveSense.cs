@@ -107,6 +107,7 @@ public sealed class SaveSense
             var characters = CharactersIn(type, text);
             characters.ForEach(AddStart);
             if (type == ERoleType.INIT_ANIMAL_ROLE && characters.Count == 0 && HasAnimals) throw Nonsense("the list of animals is empty");
+            if (type == ERoleType.INIT_CREATED_ROLE && characters.Count == 0 && HasPeople) throw Nonsense("the list of people is empty");
         }
     }
 
@@ -121,6 +122,8 @@ public sealed class SaveSense
 
     bool HasAnimals => RealRoles.Any(role =>
         role.id >= GameConfig.InitAnimalsRange.key && role.id <= GameConfig.InitAnimalsRange.value && rows.ContainsValue(role.tazuUnitId));
+
+    bool HasPeople => RealRoles.Any(role => role.roleType == (int)ERoleType.INIT_CREATED_ROLE && rows.ContainsValue(role.tazuUnitId));
 
     static IEnumerable<tazuRoleItem> RealRoles => DataManager.Instance.p_tazuRole?.Dict.Values.Where(role => role.isRealRole == 1) ?? [];
 
