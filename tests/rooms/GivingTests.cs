@@ -74,7 +74,8 @@ public class GivingTests : WholeGameTest
     {
         var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
         unit.LoadDefUnitRotAndScaleData();
-        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds;
+        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds
+            ?? throw new InvalidOperationException($"{row.unitName} can't be picked up");
         var toFoot = unit.GetDragEndValidatePos().AsVector2() - shape.Center;
         return (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>()!, toFoot, Math.Max(shape.Size.X, shape.Size.Y));
     }

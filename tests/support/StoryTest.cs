@@ -62,15 +62,29 @@ public abstract class StoryTest : WholeGameTest
         Do("tap btn_switch");
         Do("wait 1.5");
         Do($"tap b/{tab}");
-        var friend = Finder.WaitingFriends.Where(role => role.UnitView.TrsTazu.ActiveInTree)
-            .Where(role => name == null || role.TazuUnitCfg.unitName == name)
-            .First(role => OnScreen(role.UnitView.TrsTazu.Position) is { X: > 200 and < 1700 });
+        var friend = FindOnStrip(name);
         var finger = new Finger(World).Press(OnScreen(friend.UnitView.TrsTazu.Position) + new Vector2(0, 100));
         while (finger.Place.Y < 700) finger.Move(finger.Place + new Vector2(0, 30));
         finger.Move(OnScreen(new(place, 0)) + new Vector2(0, 60)).LetGo();
         Do("tap btn_switch");
         Do("wait 1.5");
         return friend.TazuUnitCfg.unitName;
+    }
+
+    /// <summary>Pushes the open strip along until the named friend, or any, is in reach.</summary>
+    ITazuUnit FindOnStrip(string? name)
+    {
+        var wanted = Finder.WaitingFriends.Where(role => role.UnitView.TrsTazu.ActiveInTree)
+            .Where(role => name == null || role.TazuUnitCfg.unitName == name).ToList();
+        for (var pushes = 0; pushes < 12 && !wanted.Exists(IsInReach); pushes++)
+        {
+            var isLeft = OnScreen(wanted[0].UnitView.TrsTazu.Position).X < World.Screen.Width / 2f;
+            Do(isLeft ? "drag 900 1040 1400 1040 1" : "drag 1400 1040 900 1040 1");
+            Do("wait 1.5");
+        }
+        return wanted.First(IsInReach);
+
+        static bool IsInReach(ITazuUnit role) => OnScreen(role.UnitView.TrsTazu.Position).X is > 480 and < 1700;
     }
 
     protected static Vector2 OnScreen(Vector3 place) => Manager.TazuCam.WorldToScreen(place);
