@@ -7,7 +7,7 @@ namespace QuorrinWorld.Desktop;
 /// <param name="Name">The name of its row and its instance number: cup#17.</param>
 /// <param name="Holder">The name of the unit that holds it; a dash for none.</param>
 /// <param name="Look">The parts that are shown, for a unit that saves a state: on.</param>
-/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in ever-moving hands or a rocking chair.</param>
+/// <param name="Place">In pixels of the scene. Null for a unit that is hidden, or in ever-moving hands, a rocking chair or a ride.</param>
 sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
 {
     /// <summary>Pixels. Places are saved as text, relative to holders that may be scaled.</summary>
@@ -30,17 +30,23 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
     /// <summary>A rocking seat never rests, so its load is measured as if the seat stood straight.</summary>
     static Vector2? PlaceOf(ITazuUnit unit)
     {
-        if (!unit.UnitView.TrsTazu.ActiveInTree) return null;
+        if (!unit.UnitView.TrsTazu.ActiveInTree || NeverRests(unit)) return null;
         var place = unit.UnitView.TrsTazu.Position.AsVector2();
         for (var held = unit; HolderOf(held) is { } holder; held = holder)
         {
-            if (holder is TazuHolderRoleNew or TazuHolderLawnRockingChair) return null;
+            if (holder is TazuHolderRoleNew or TazuHolderLawnRockingChair or TazuHolderBalloonInHand || NeverRests(holder)) return null;
             if (holder is TazuHolderNAreaDropperWithDoor sideboard && sideboard.IsBehindShutDoor(held)) return null;
             if (holder is RotateHolder { UnitView.TrsTazu: var seat })
                 place = TazuInteractUtils.GetPointRotByPointPos(place, seat.Position.AsVector2(), -seat.LocalAngle);
         }
         return place;
     }
+
+    /// <summary>A ride may be running, and what a juggler holds is always on its way.</summary>
+    static bool NeverRests(ITazuUnit unit) =>
+        Game.UnitOf(unit.UnitIndex.InsId) is { } whole && (whole.GetTargetBehaviourDecorator<AbsBtnAccepter>() != null ||
+            whole.GetTargetBehaviourDecorator<ClickToPlayDragon_CB>() != null ||
+            whole.GetTargetBehaviourDecorator<JokerSyncPosRegister_CB>() != null);
 
     public static string NameOf(ITazuUnit unit) => $"{unit.TazuUnitCfg.unitName}#{unit.UnitIndex.InsId}";
 
