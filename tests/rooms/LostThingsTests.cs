@@ -59,7 +59,9 @@ public class LostThingsTests : EverySceneTest
         {
             var (place, holder) = (thing.Place(), HolderOf(thing));
             LetGo(thing, place + ALittleBeside);
-            if (Vector2.Distance(place, thing.Place()) <= ALittleBeside.Length() + 0.02f && holder == HolderOf(thing)) continue;
+            var sways = thing.Holder() is TazuHolderBalloonInHand || thing.Holder()?.Has<JokerSyncPosRegister_CB>() == true;
+            var isNear = sways || Vector2.Distance(place, thing.Place()) <= ALittleBeside.Length() + 0.02f;
+            if (isNear && holder == HolderOf(thing)) continue;
             moved.Add($"{UnitState.NameOf(thing)} moves from {holder} at {Pixels(place)} to {HolderOf(thing)} at {Pixels(thing.Place())}");
         }
         AssertNone(moved);

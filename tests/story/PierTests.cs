@@ -71,7 +71,7 @@ public class PierTests : MealTest
     {
         const string Balloon = "balloon_star";
         var friend = BringFriendTo(OnTheFloor(0));
-        Drop(Thing(Balloon), OnTheFloor(3));
+        Drop(Thing(Balloon), OnTheFloor(-2.5f));
         Do("wait 1");
         Assert.Equal(("sky", "walrus"), (Holder(Balloon), Holder("balloon_fish")));
 
