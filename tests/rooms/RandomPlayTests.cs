@@ -365,7 +365,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <summary>No holder and no finger has it, and it doesn't stand where its row puts it.</summary>
     static bool IsInTheAir(ITazuUnit unit)
     {
-        if (unit.Holder() != null || unit.IsInHand()) return false;
+        if (unit.Holder() != null || unit.IsInHand() || Hovers(unit)) return false;
         if (TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId) != null) return false;
         return Extensions.String2Vec2(unit.TazuUnitCfg.unitPos) != unit.UnitView.TrsTazu.LocalPosition.AsVector2();
     }

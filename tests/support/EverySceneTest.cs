@@ -70,7 +70,8 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>Takes the state of the room, leaves it in some way, comes back, and compares.</summary>
     protected void AssertFoundAsLeft(Action leaveAndComeBack)
     {
-        var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
+        var unsettled = Awaited().Concat(Units.Where(Hovers).Select(unit => unit.UnitIndex))
+            .Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
         wereReset.Clear();
@@ -82,6 +83,10 @@ public abstract class EverySceneTest : WholeGameTest
         List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId))
             .ConvertAll(unit => reset.Contains(unit.UnitIndex.InsId) ? UnitState.Of(unit) with { Look = "" } : UnitState.Of(unit));
     }
+
+    /// <summary>A balloon that was let go in a scene without a sky. It is saved at its last holder.</summary>
+    protected static bool Hovers(ITazuUnit unit) =>
+        unit.Has<TazuPlacer_Balloon>() && unit.Holder() == null && !Units.Exists(other => other.Has<BalloonSky>());
 
     /// <summary>
     /// The contents of holders for one that have recorded two: a reset does that while the holder waits on the strip. One of the
