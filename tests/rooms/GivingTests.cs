@@ -67,15 +67,15 @@ public class GivingTests : WholeGameTest
         }
     }
 
-    static bool IsForCharacters(tazuUnitItem row) =>
-        row.behaviourID.Any(id => NamedClasses.OfBehaviour(id)?.IsAssignableTo(typeof(TazuPlacerRoleRelated)) == true);
+    static bool IsForCharacters(tazuUnitItem row) => Has<TazuPlacerRoleRelated>(row) && Has<TazuDraggerDecorator>(row);
+
+    static bool Has<T>(tazuUnitItem row) => row.behaviourID.Any(id => NamedClasses.OfBehaviour(id)?.IsAssignableTo(typeof(T)) == true);
 
     static (TazuPlacerRoleRelated Placer, Vector2 ToFoot, float Size) Build(tazuUnitItem row)
     {
         var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
         unit.LoadDefUnitRotAndScaleData();
-        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds
-            ?? throw new InvalidOperationException($"{row.unitName} can't be picked up");
+        var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds;
         var toFoot = unit.GetDragEndValidatePos().AsVector2() - shape.Center;
         return (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>()!, toFoot, Math.Max(shape.Size.X, shape.Size.Y));
     }

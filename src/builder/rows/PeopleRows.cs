@@ -162,10 +162,10 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     static WrittenEntry Unit(Short row, int unit, string name, int wear, string choice)
     {
         var (line, type) = (row.Line, WearTypeOfRow(wear));
-        var onHead = type == ERoleWearType.Head ? "head=yes" : "";
+        var carried = type == ERoleWearType.Head ? "head=yes" : type is ERoleWearType.Hair or ERoleWearType.Beard ? "hand=no" : "";
         return line.Implies($"unit {unit} {name} drawing=tazuscenedata/clothes/piece",
             line.Implies(type == ERoleWearType.Clothes ? "is garment" : "is accessory"),
-            line.Implies($"placer RoleRelated_RoleWear wear={wear} holdAreaType=0,2 {onHead} lands=drop-cloth"),
+            line.Implies($"placer RoleRelated_RoleWear wear={wear} holdAreaType=0,2 {carried} lands=drop-cloth"),
             line.Implies($"custom RoleWearCreateData banner={BannerOf(row.Type)} choice={choice}"));
     }
 

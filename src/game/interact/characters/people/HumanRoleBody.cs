@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -16,10 +17,30 @@ public partial class TazuRoleView
     public sealed class HumanRoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider)
         : RoleBody(index, bodyRoot, root, head, body, store, collider)
     {
+        /// <summary>The touch shapes of the mouth and the hands as they are drawn.</summary>
+        readonly Dictionary<PolygonShape, Vector2[][]> drawnShapes = [];
+
         protected override void InitBody(Node head, Node body, TouchShape? collider)
         {
             base.InitBody(head, body, collider);
             AddCollider(Head!.EmoCollider, EBodyColliderType.Emotion);
+        }
+
+        /// <summary>
+        /// A child aims with the middle of a thing, and the game looks under its foot. Things are no smaller for a small figure,
+        /// so its mouth and its hands reach as far down as a grown-up's.
+        /// </summary>
+        public void KeepReach(float figureScale)
+        {
+            foreach (var (shape, part) in ColliderTypeDict)
+            {
+                if (part is not (EBodyColliderType.Mouse or EBodyColliderType.LeftHand or EBodyColliderType.RightHand)) continue;
+                if (shape is not PolygonShape polygon) continue;
+                drawnShapes.TryAdd(polygon, [.. polygon.Paths]);
+                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, Lowered))];
+            }
+
+            Vector2 Lowered(Vector2 corner) => corner with { Y = Math.Min(corner.Y, corner.Y / figureScale) };
         }
 
         protected override RoleHead MakeHead(Node node) => new HumanHead(this, EBodyDirection.Single, node);

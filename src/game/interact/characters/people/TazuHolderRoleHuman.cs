@@ -62,6 +62,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     {
         var before = Factor;
         TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(newroleCfgid);
+        (Body as HumanRoleBody)?.KeepReach(Factor);
         if (UnitInScene == null) Send(Events.REFRESH_ROLE_FIGURE, UnitIndex);
         else if (Sibling<TazuPlacerDecoratorBase>() is { PlacerHolder: { } holder } placer)
         {
