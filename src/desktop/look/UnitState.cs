@@ -42,10 +42,11 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         return place;
     }
 
-    /// <summary>A ride may be running, and what a juggler holds is always on its way.</summary>
+    /// <summary>A ride may be running, a liana always swings, and what a juggler holds is always on its way.</summary>
     static bool NeverRests(ITazuUnit unit) =>
         Game.UnitOf(unit.UnitIndex.InsId) is { } whole && (whole.GetTargetBehaviourDecorator<AbsBtnAccepter>() != null ||
             whole.GetTargetBehaviourDecorator<ClickToPlayDragon_CB>() != null ||
+            whole.GetTargetBehaviourDecorator<SyncNodePosWithDBBone_CB>() != null ||
             whole.GetTargetBehaviourDecorator<JokerSyncPosRegister_CB>() != null);
 
     public static string NameOf(ITazuUnit unit) => $"{unit.TazuUnitCfg.unitName}#{unit.UnitIndex.InsId}";
