@@ -43,7 +43,8 @@ public sealed class Picture
     public Box Place => new(-Pivot * UnitsPerPixel, (Size - Pivot) * UnitsPerPixel);
 
     /// <summary>A copy without paper grain, for light, shade and other stretched pictures.</summary>
-    public Picture Smooth() => new() { Address = Address, Page = Page, Area = Area, Size = Size, Pivot = Pivot, Grain = 0 };
+    public Picture Smooth() =>
+        new() { Address = Address, Page = Page, Area = Area, Size = Size, Pivot = Pivot, DyeMap = DyeMap, Grain = 0 };
 
     /// <summary>Several pictures that are drawn, sized and placed as one. No pixels are copied. Null when there are none.</summary>
     public static Picture? Collage(string address, IEnumerable<CollagePiece> backToFront)

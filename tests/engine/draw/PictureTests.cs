@@ -33,6 +33,27 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         new Node("thing", parent) { LocalPosition = new Vector3(x, y, 0) }
             .Add(new Sprite { Picture = picture, Color = color, Order = order });
 
+    [Fact]
+    public void One_drawing_takes_any_dye_on_the_screen_in_a_collage_and_in_a_photo_and_its_other_colours_stay()
+    {
+        Draw("hair", """
+            <rect x="-150" y="-50" width="100" height="100" fill="#C08050"/>
+            <rect x="-50" y="-50" width="100" height="100" fill="#A15F3D"/>
+            <rect x="50" y="-50" width="100" height="100" style="fill:blue"/>
+            """);
+        Build();
+        var (hair, eye) = (World.Assets.Load<Picture>("hair")!.Smooth(), Eye());
+        Put(hair, Color.White, 0, 0).Overrides.SetDye(Green);
+        Put(hair, Color.White, 0, 2);
+        var collage = Picture.Collage("two", [new(hair, Box.Around(new(3, 0), hair.Place.Size), Green), new(hair, hair.Place, Red)])!;
+        Put(collage, Color.White, 0, -2);
+        Expect((-1, 0, Green), (0, 0, new(0, 0.741f, 0)), (1, 0, Blue), (-1, 2, new(0.753f, 0.502f, 0.314f)), (-1, -2, Red), (2, -2, Green));
+
+        var photo = SoftwarePainter.Paint(eye.Seen, 192, 108).Pixels;
+        Assert.Equal([0, 255, 0, 255], photo.Skip((54 * 192 + 86) * 4).Take(4));
+        Assert.Equal([0, 0, 255, 255], photo.Skip((54 * 192 + 106) * 4).Take(4));
+    }
+
     /// <summary>Compares colours under points of the world, as the standard eye sees it.</summary>
     void Expect(params (float X, float Y, Color Color)[] expected)
     {

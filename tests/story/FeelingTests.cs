@@ -1,0 +1,135 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>Icons from the row of feelings, carried onto faces.</summary>
+public class FeelingTests : MealTest
+{
+    const int Upstairs = 41, Calm = 0, Laughing = 1, Sad = 2;
+
+    readonly string person;
+
+    public FeelingTests()
+    {
+        Enter(Upstairs);
+        person = BringFriendTo(OnTheFloor(15) + Vector2.UnitY, tab: "people");
+    }
+
+    static UITazuInteract Window => (UITazuInteract)GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.TazuInteract)!;
+
+    static Image Preview => Window.Node.Find("top/emopreview")!.Get<Image>()!;
+
+    TazuRoleView.HumanHead Head => The<TazuHolderRoleHuman>(person).Head;
+
+    static Vector2 IconOf(int feeling) =>
+        GameCore.Modules.GuiModule.UICamera.WorldToScreen(Window.AllEmos.Single(icon => icon.emoid == feeling).img_emo!.Node.Position);
+
+    static int VoiceOf(int feeling) => DataManager.Instance.GetTazuEmoItemByID(feeling)!.emoAudioId;
+
+    void ToggleRow()
+    {
+        Do("tap emoimg");
+        Do("wait 0.5");
+    }
+
+    /// <summary>Jumps there in one move and rests: the icon is above the finger.</summary>
+    Finger HoldOverFace(int feeling, string character)
+    {
+        var face = OnScreen(Thing(character).UnitView.TrsTazu.Find("bodyRoot/head/eye")!.Position);
+        var finger = new Finger(World).Press(IconOf(feeling)).Move(IconOf(feeling) + new Vector2(0, 40));
+        finger.Move(face - UITazuInteract.EmoItem.InputOffset);
+        Do("wait 0.15");
+        return finger;
+    }
+
+    [Fact]
+    public void Each_feeling_has_its_face_its_effect_in_front_and_its_voice_and_the_calm_face_takes_it_away()
+    {
+        ToggleRow();
+        Assert.True(Window.ValidEmos.Count >= 8);
+        Node? last = null;
+        foreach (var feeling in Window.ValidEmos.Select(icon => icon.emoCfg!))
+        {
+            HoldOverFace(feeling.id, person).LetGo();
+            Assert.Equal(feeling.id, Head.CurEmotionId);
+            Assert.True(Head.DBHead.Plays(feeling.roleHeadEmoAnim));
+            Assert.Equal(Thing(person).RenderOrder.OrderMax, Head.CurEmoGo!.GetBelow<Armature>()!.Order);
+            Assert.Equal([feeling.emoAudioId], Sounds.Intersect(Window.ValidEmos.Select(icon => VoiceOf(icon.emoid))));
+            Assert.NotEqual(false, last?.IsDestroyed);
+            last = Head.CurEmoGo;
+        }
+
+        HoldOverFace(Calm, person).LetGo();
+        Assert.Equal((Calm, true, false), (Head.CurEmotionId, last!.IsDestroyed, Preview.Node.Active));
+    }
+
+    [Fact]
+    public void Over_an_animal_the_icon_is_invalid_and_over_a_person_it_is_itself_again()
+    {
+        var dog = BringFriendTo(OnTheFloor(11) + Vector2.UnitY, "dog");
+        ToggleRow();
+        var finger = HoldOverFace(Sad, dog);
+        Assert.Same(UITazuInteract.EmoItem.CurEmoPreview!.InvalidSp, Preview.Picture);
+        Assert.DoesNotContain(VoiceOf(Sad), Sounds);
+
+        finger.Move(OnScreen(Head.EmoRoot!.Position) - UITazuInteract.EmoItem.InputOffset);
+        Do("wait 0.15");
+        Assert.Contains("sad", Preview.Picture!.Address);
+        Assert.Equal(finger.Place.Y + 100, GameCore.Modules.GuiModule.UICamera.WorldToScreen(Preview.Node.Position).Y, 0.5);
+    }
+
+    [Fact]
+    public void A_feeling_is_carried_along_but_not_into_bed_and_ends_on_the_strip()
+    {
+        ToggleRow();
+        HoldOverFace(Laughing, person).LetGo();
+        ToggleRow();
+        var finger = new Finger(World).Press(OnScreen(Thing(person).UnitView.TrsTazu.Position + new Vector3(0, 0.6f, 0)));
+        finger.Move(finger.Place - new Vector2(200, 0));
+        Assert.True(Thing(person).IsInHand());
+        finger.LetGo();
+        Do("wait 1");
+        Assert.Equal(Laughing, Head.CurEmotionId);
+
+        Events.TRY_SET_ROLE_AS_LYING_STATE.Send(Thing(person).UnitIndex);
+        ToggleRow();
+        HoldOverFace(Sad, person).LetGo();
+        Assert.NotEqual(Sad, Head.CurEmotionId);
+
+        var head = Head;
+        Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(Thing(person).UnitIndex);
+        Assert.Equal((Calm, null), (head.CurEmotionId, head.CurEmoGo));
+    }
+
+    [Fact]
+    public void A_drag_that_begins_sideways_gives_no_feeling_wherever_it_ends()
+    {
+        ToggleRow();
+        var face = OnScreen(Head.EmoRoot!.Position) - UITazuInteract.EmoItem.InputOffset;
+        for (var tick = 0; tick < 5; tick++)    // the search doesn't run in every tick
+        {
+            var finger = new Finger(World).Press(IconOf(Sad)).Move(IconOf(Sad) + new Vector2(40, 15)).Move(face);
+            Assert.False(Preview.Node.Active);
+            finger.LetGo();
+            Do("wait 1");
+            while (World.Clock.Tick % 5 != tick) World.Tick();
+        }
+        Assert.Equal(Calm, Head.CurEmotionId);
+    }
+
+    [Fact]
+    public void The_row_takes_the_place_of_the_strip_s_button_and_is_closed_in_the_next_room()
+    {
+        var finder = new Desktop.Finder(World);
+        ToggleRow();
+        Assert.Null(finder.Spot(Window.Node.Find("b/btn_switch")!));
+        Do("tap tl/btn_back");
+        Do("wait 10");
+        Enter(Upstairs);
+        Assert.NotNull(finder.Spot(Window.Node.Find("b/btn_switch")!));
+        Assert.Null(finder.Spot(Window.AllEmos[0].Obj!));
+    }
+}

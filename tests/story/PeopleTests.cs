@@ -1,0 +1,250 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
+using static QuorrinWorld.Interact.TazuRolesManager;
+using static QuorrinWorld.Interact.UICreateRole;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>People in the rooms, and how they keep in step with their choices in the creator.</summary>
+public class PeopleTests : MealTest
+{
+    const int Upstairs = 41, Downstairs = 40, GrownUp = 1001, Child = 1002;
+
+    public PeopleTests() => Enter(Upstairs);
+
+    static CustomCreatedRoleData Made =>
+        (CustomCreatedRoleData)TazuRolesManager.Instance.AllRoleDatas[(int)ERoleType.CUSTOM_CRAETED_ROLE];
+
+    static TazuHolderRoleHuman Person => Made.AllRoles.Single().RoleInstance!.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()!;
+
+    static RoleGenData Choices => CreatedRoleUnitData.CreatedRoleGenDict[Person.Record.saveInd];
+
+    static string[] Worn => [.. Person.RoleWears.Values.Select(wear => wear.TazuUnitCfg.unitName).Order()];
+
+    static tazuBannerDetailItem Detail(string name) => DataManager.Instance.p_tazuBannerDetail!.Dict.Values.Last(row => row.name == name);
+
+    static int Chosen(EBaseBannerType banner) => Choices.CreatedData[(int)banner].val1;
+
+    /// <summary>Makes a person as the creator does, and stands it on the floor.</summary>
+    void MakePerson(int look = GrownUp)
+    {
+        var id = CreatedRoleUnitData.GetNewIndex();
+        CreatedRoleUnitData.CreatedRoleGenDict[id] = new(id, DataManager.Instance.GetCreatedRoleDataItemByID(look)!.defCreatedData);
+        Made.AddNewHuman(id);
+        Events.ROLETYPE_ROLEDATA_CHANGED.Send(new((int)ERoleType.CUSTOM_CRAETED_ROLE, new() { AddRoles = [id] }));
+        BringFriendTo(OnTheFloor(15), "human", tab: "nieren");
+    }
+
+    /// <param name="detail">Null takes the part off.</param>
+    static void Choose(EBaseBannerType banner, string? detail, int colour = 0)
+    {
+        Choices.CreatedData[(int)banner] = new([detail == null ? 0 : Detail(detail).id, colour]);
+        Made.UpdateHuman(Person.Record.saveInd);
+    }
+
+    static void Remove()
+    {
+        var id = Person.Record.saveInd;
+        CreatedRoleUnitData.CreatedRoleGenDict.Remove(id);
+        Made.RemoveHuman(id);
+        Events.ROLETYPE_ROLEDATA_CHANGED.Send(new((int)ERoleType.CUSTOM_CRAETED_ROLE, new() { RemoveRoles = [id] }));
+    }
+
+    static Vector2 OnPerson(float y) => Person.UnitView.TrsTazu.PointToWorld(new(0, y));
+
+    [Fact]
+    public void Twenty_live_on_the_strip_each_dressed_and_with_a_face_of_its_own_and_a_restart_makes_nothing_twice()
+    {
+        var (first, identities) = (Everybody(), TazuIndex.CreateNew(1).InsId);
+        Assert.Equal(20, first.Distinct().Count());
+        Reopen();
+        Enter(Upstairs);
+        Assert.Equal(first, Everybody());
+        Assert.Equal(identities + 1, TazuIndex.CreateNew(1).InsId);
+
+        static string[] Everybody() => [.. TazuHolderRoleNew.AllRoles.OfType<TazuHolderRoleHuman>().Select(Describe)];
+
+        static string Describe(TazuHolderRoleHuman person)
+        {
+            Assert.Contains(ERoleWearType.Clothes, person.RoleWears.Keys);
+            string?[] face = [.. new[] { "mei", "yan", "bizi", "zui" }.Select(slot => person.Head.Slot(slot)!.Display)];
+            Assert.All(face, Assert.NotNull);
+            var worn = person.RoleWears.Values.Select(wear => wear.UnitIndex);
+            return $"{person.DefaultScale} {string.Join(' ', face)} {string.Join(' ', worn)}";
+        }
+    }
+
+    [Theory]
+    [InlineData(3, 20, 26)]
+    [InlineData(4, 16, 16)]
+    [InlineData(5, 26, 26)]
+    [InlineData(6, 26, 26)]
+    [InlineData(7, 27, 27)]
+    public void The_lists_of_the_face_are_as_long_as_the_die_expects_and_fit_both_figures(int type, int least, int most)
+    {
+        var rows = DataManager.Instance.p_tazuBannerDetail!.Dict.Values.Where(row => row.bannerDetailType == type).ToList();
+        Assert.InRange(rows.Count, least, most);
+        Assert.All(rows, row => Assert.Equal(0, row.figureValidation));
+    }
+
+    [Fact]
+    public void A_world_from_before_there_were_people_gets_them()
+    {
+        var people = TazuRolesManager.Instance.AllRoleDatas[(int)ERoleType.INIT_CREATED_ROLE];
+        people.ClearAll();
+        people.LoadSaveData("null");
+        Assert.Equal(20, people.AllRoles.Count());
+    }
+
+    [Fact]
+    public void Clothes_from_a_wardrobe_push_the_own_ones_off_and_stay_on_until_the_creator_chooses_others_which_sends_them_home()
+    {
+        MakePerson();
+        var (own, home) = (Chosen(EBaseBannerType.Clothes), Holder("pyjamas"));
+        Events.START_MOVE_DRAGGER.Send(Thing("pyjamas").UnitIndex);
+        Events.SET_PLACER_ON_ROLE.Send(new()
+        {
+            roleInd = Person.UnitIndex,
+            unitInd = Thing("pyjamas").UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
+        Do("wait 1");
+        Assert.Equal(0, Chosen(EBaseBannerType.Clothes));
+
+        Reopen();
+        Enter(Upstairs);
+        Assert.Contains("pyjamas", Worn);
+        Choose(EBaseBannerType.Clothes, "toga");
+        Do("wait 2");
+        Assert.Equal(home, Holder("pyjamas"));
+
+        // Its old shirt still lies on the floor, and the creator knows it again
+        if (Person.UnitInScene == null) BringFriendTo(OnTheFloor(15), "human", tab: "nieren");
+        var shirt = "own_" + DataManager.Instance.GetTazuBannerDetailItemByID(own)!.name;
+        Carry(shirt, OnPerson(0.6f));
+        Assert.Contains(shirt, Worn);
+        Assert.Equal(own, Chosen(EBaseBannerType.Clothes));
+    }
+
+    [Fact]
+    public void Choosing_and_emptying_exchanges_only_what_has_changed()
+    {
+        MakePerson();
+        var hair = Person.RoleWears[ERoleWearType.Hair];
+        Choose(EBaseBannerType.Limb, "l_bionicarm");
+        Choose(EBaseBannerType.Tatoo, "freckles");
+        var (arm, leg) = (Person.RoleUnitView!.MainBody.Arms.GetAt(0).Value, Person.RoleUnitView.MainBody.Legs.GetAt(1).Value);
+        Assert.False(arm.BodyPartRenderer!.Enabled);
+
+        Choose(EBaseBannerType.Clothes, "toga");
+        Assert.False(arm.BodyPartRenderer.Enabled);    // taking clothes off doesn't bring the bare arm back
+
+        Choose(EBaseBannerType.Limb, "r_legcast");
+        Assert.Equal((true, false), (arm.BodyPartRenderer.Enabled, leg.BodyPartRenderer!.Enabled));
+        Assert.Null(arm.LimbNode!.Picture);
+
+        Choose(EBaseBannerType.Limb, null);
+        Choose(EBaseBannerType.Tatoo, null);
+        Assert.Equal([ERoleWearType.Clothes, ERoleWearType.Hair], Person.RoleWears.Keys.Order());
+        Assert.Equal(2, Person.Record.roleWears.Count);
+        Assert.Null(Person.Head.Slot("lianhuawen")!.Display);
+        Assert.Same(hair, Person.RoleWears[ERoleWearType.Hair]);
+    }
+
+    [Fact]
+    public void A_finger_pulls_off_a_beard_but_never_the_hair_and_no_animal_wears_it()
+    {
+        MakePerson();
+        Choose(EBaseBannerType.Beard, "full", colour: 802);
+        var beard = Person.RoleWears[ERoleWearType.Beard];
+        var dog = BringFriendTo(OnTheFloor(11), "dog");
+
+        new Finger(World).Press(OnScreen(new(OnPerson(2.6f), 0))).Move(OnScreen(new(15.5f, -1.6f, 0))).LetGo();
+        Do("wait 1");
+        Assert.Equal(3, Person.RoleWears.Count);
+
+        var finger = new Finger(World).Press(OnScreen(new(OnPerson(1.45f), 0)));
+        finger.Move(OnScreen(new(Thing(dog).Place() + Vector2.UnitY, 0))).LetGo();
+        Do("wait 1");
+        Assert.Equal((0, null), (Chosen(EBaseBannerType.Beard), Person.Head.Slot("huzi5")!.Display));
+        Assert.Empty(The<TazuHolderRoleNew>(dog).RoleWears);
+
+        Carry(beard.TazuUnitCfg.unitName, OnPerson(1));
+        Assert.Equal((Detail("full").id, 802), (Chosen(EBaseBannerType.Beard), Choices.CreatedData[(int)EBaseBannerType.Beard].val2));
+    }
+
+    [Fact]
+    public void A_garment_that_no_reset_takes_is_deleted_when_it_is_exchanged()
+    {
+        MakePerson();
+        var hats = DataManager.Instance.GetTazuUnitItemByID(Detail("cap").relatedIntVal)!;
+        var stubborn = new tazuUnitItem
+        {
+            id = hats.id,
+            unitAssetID = hats.unitAssetID,
+            behaviourID = [.. hats.behaviourID.Where(id => NamedClasses.OfBehaviour(id) != typeof(TazuRollbackDefault))],
+        };
+        var hat = TazuInteractUtils.Instance.GenerateNewUnit(stubborn, Manager.CurScene, null, ifSceneUnit: true)!;
+        Events.SET_PLACER_ON_ROLE.Send(new() { roleInd = Person.UnitIndex, unitInd = hat.UnitIndex, handleType = EPlacerHandleType.Wear });
+        Assert.Contains(hat.UnitIndex.InsId, Person.Record.roleWears);
+
+        Choose(EBaseBannerType.Hat, "beret");
+        Assert.True(hat.ifDisposed);
+        Assert.DoesNotContain(hat.UnitIndex.InsId, Person.Record.roleWears);
+    }
+
+    [Fact]
+    public void A_child_grows_with_its_feet_where_they_were()
+    {
+        MakePerson(Child);
+        var (view, feet, floor) = (Person.UnitView.TrsTazu, Person.TrsDropRoot.Position, Holder("human"));
+        Assert.Equal(0.7f, view.Scale.Y, 0.001);
+        Choose(EBaseBannerType.Figure, "grownup", colour: 101);
+        Do("wait 1");
+        Assert.Equal(1, view.Scale.Y, 0.001);
+        Assert.Equal(floor, Holder("human"));
+        Assert.True(Vector3.Distance(feet, Person.TrsDropRoot.Position) < 0.01f);
+    }
+
+    [Theory]
+    [InlineData("room")]
+    [InlineData("strip")]
+    [InlineData("elsewhere")]
+    public void What_a_removed_person_carried_goes_home(string where)
+    {
+        MakePerson();
+        var homes = (Holder("crown"), Holder("teddy"));
+        Carry("crown", OnPerson(2));
+        Carry("teddy", Part("human", TazuRoleView.EBodyColliderType.LeftHand) - new Vector2(0.2f, 0));
+        Assert.Equal(("human", "human"), (Holder("crown"), Holder("teddy")));
+        var own = Person.RoleWears[ERoleWearType.Hair];
+
+        if (where == "strip") Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(Person.UnitIndex);
+        if (where == "elsewhere") Enter(Downstairs);
+        Remove();
+        Do("wait 2");
+        Assert.True(own.ifDisposed);
+        if (where != "elsewhere") Assert.Equal(homes, (Holder("crown"), Holder("teddy")));
+
+        Reopen();
+        Enter(Upstairs);
+        Assert.Empty(Made.AllRoles);
+        Assert.Equal(homes, (Holder("crown"), Holder("teddy")));
+    }
+
+    [Fact]
+    public void Those_who_wait_are_not_animated_in_a_room_nor_in_the_town()
+    {
+        Assert.All(TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == null), AssertStill);
+        Do("tap tl/btn_back");
+        Do("wait 10");
+        Assert.All(TazuHolderRoleNew.AllRoles.OfType<TazuHolderRoleHuman>(), AssertStill);
+
+        static void AssertStill(TazuHolderRoleNew role) =>
+            Assert.False(role.UnitView.TrsTazu.ActiveInTree || role.RoleUnitView!.ifOpenMoveInertiaEffect);
+    }
+}
