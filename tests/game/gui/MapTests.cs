@@ -20,8 +20,8 @@ public class MapTests : PlayTest
         Draw("house", House);
         Draw("room");
         Draw("bench", """<rect x="-100" y="-100" width="200" height="100"/>""");
-        Write("ui/uimap/UIMap.tree", "UIMap rect fill touch\n  map\n    bg\n" + string.Concat(Enumerable.Range(0, 6)
-            .Select(i => $"      spring_{i} world at={-5660 + 2264 * i},0 draw=strip\n")) + """
+        Write("ui/uimap/UIMap.tree", "UIMap rect fill touch\n  tr\n    btn_role\n    btn_back\n  map\n    bg\n" + string.Concat(
+            Enumerable.Range(0, 6).Select(i => $"      spring_{i} world at={-5660 + 2264 * i},0 draw=strip\n")) + """
                   winter_hills world draw=strip
                 dynamic
                   building

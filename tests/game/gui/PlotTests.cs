@@ -33,6 +33,7 @@ public class PlotTests : PlayTest
             if (Path.GetFileName(Path.GetDirectoryName(path)) == "role") Draw(Path.ChangeExtension(path, null));
             else Write(path, File.ReadAllBytes(file));
         }
+        Write("ui/buttons.svg", File.ReadAllBytes(Path.Combine(content, "ui/buttons.svg")));
         Write("ui/uiloading/UILoading.tree", "UILoading rect fill touch\n  recommend\n  c\n    mask\n      process rect image");
     }
 

@@ -120,10 +120,10 @@ public sealed partial class UICreateRole
         list.Node.GetAbove<ScrollView>()?.NormalizedPosition = Vector2.UnitY;
     }
 
-    /// <summary>The cells show the parts in the character's own colours.</summary>
-    void RepaintDetails()
+    void ShowChange()
     {
-        foreach (var cell in Details) cell.LoadData();
+        foreach (var cell in Details) cell.LoadData();    // they show the parts in the character's own colours
+        Edited?.HumanIns?.Head.PlayIdleAnim();    // in the middle of a laugh, new eyes would not be seen
     }
 
     void DetailsAreBuilt()
@@ -193,13 +193,13 @@ public sealed partial class UICreateRole
     {
         Extensions.PlaySound(RandomSound);
         Events.GET_RANDOM_ROLE_DATA.Send();
+        ShowChange();
         SyncPanelWithRoleData();
     }
 
     /// <summary>Marks the cells of the character's present choices.</summary>
     public void SyncPanelWithRoleData()
     {
-        RepaintDetails();
         MarkColors();
         if (LatestBanner != null) MarkDetail();
     }

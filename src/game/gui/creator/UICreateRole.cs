@@ -65,7 +65,7 @@ public sealed partial class UICreateRole : UIBase
         listeners.On(Events.END_DRAG_ROLE_SCROLLRECT, OnDragEndScrollrectHandle);
         listeners.On(Events.SHOW_TARGET_BANNER_DETAILS, ShowBannerDetails);
         listeners.On(Events.SHOW_SLOT_COLOR_DETAILS, ShowBannerColors);
-        listeners.On(Events.SAVE_CREATE_ROLE_DATA, RepaintDetails);
+        listeners.On(Events.SAVE_CREATE_ROLE_DATA, ShowChange);
         World.Closing.Add(SaveBeforeQuitting);
         listeners.AtEnd(() => World.Closing.Remove(SaveBeforeQuitting));
     }
