@@ -26,6 +26,18 @@ public class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void An_image_with_a_border_stretches_only_its_middle()
+    {
+        var picture = World.Drawing.LivePictures.Add("frame", new byte[40 * 40 * 4], 40, 40);
+        Rect("frame", Sheet, 0, 0, 400, 100).Node.Add(new Image { Picture = picture, Border = 10 });
+        var corners = World.Drawing.Show(Canvas.Camera!).Vertices.ToArray();
+        Assert.Equal([-200, -190, 190, 200], corners.Select(corner => MathF.Round(corner.Position.X * 100)).Distinct().Order());
+        Assert.Equal([-50, -40, 40, 50], corners.Select(corner => MathF.Round(corner.Position.Y * 100)).Distinct().Order());
+        var texels = corners.Select(corner => MathF.Round(corner.Texel.X)).Distinct().Order().ToList();
+        Assert.Equal([0, 10, 30, 40], texels.Select(texel => texel - texels[0]));
+    }
+
+    [Fact]
     public void A_scrollbar_and_its_view_follow_each_other()
     {
         var frame = Element("list", Sheet, 0, 200, 400, 100);

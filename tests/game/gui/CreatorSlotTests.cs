@@ -181,7 +181,7 @@ public class CreatorSlotTests : CreatorTest
         Do("creator");
         Make(0);
         Leave();
-        var before = (Manager.AllUnitDict.Count, TazuIndex.IndexDict.Count, Manager.UnitDirtyDict.Count);
+        var before = Counts();
         Do("creator");
         Open(1);
         foreach (var part in (int[])[3003, 3004, 8001, 8002, 17001, 18001, 13001]) Choose(part);
@@ -189,6 +189,9 @@ public class CreatorSlotTests : CreatorTest
         Back();
         HoldRemove();
         Leave();
-        Assert.Equal(before, (Manager.AllUnitDict.Count, TazuIndex.IndexDict.Count, Manager.UnitDirtyDict.Count));
+        Assert.Equal(before, Counts());
+        Assert.All(Manager.UnitDirtyDict.Keys, insId => Assert.NotNull(Manager.UnitOf(insId)));
+
+        static (int, int) Counts() => (Manager.AllUnitDict.Count, TazuIndex.IndexDict.Values.Sum(ofOneRow => ofOneRow.Count));
     }
 }

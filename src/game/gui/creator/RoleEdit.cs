@@ -36,6 +36,9 @@ public sealed partial class UICreateRole
 
         readonly Listeners listeners;
 
+        /// <summary>Everything that the figure has tried on. Each tap on a part makes a unit.</summary>
+        readonly List<TazuIndex> triedOn = [];
+
         public RoleEdit(int saveInd, Node root, RoleGenData? createData, RoleItem item)
         {
             (SaveInd, RoleRoot, GenData, RItem) = (saveInd, root, createData, item);
@@ -103,6 +106,14 @@ public sealed partial class UICreateRole
         }
 
         // Changing
+
+        /// <summary>Makes a unit and dresses the figure in it. What was worn in its place is taken away.</summary>
+        public ITazuUnit? Wear(int unitId)
+        {
+            var worn = HumanIns?.WearRolePossession(unitId, EPlacerHandleType.Wear);
+            if (worn != null) triedOn.Add(worn.UnitIndex);
+            return worn;
+        }
 
         /// <summary>Notes that the character in the rooms must be changed too.</summary>
         public void MarkUpdated() => Note(RItem.RoleChange.UpdateRoles);
@@ -201,8 +212,11 @@ public sealed partial class UICreateRole
 
         void TakeFigureAway()
         {
-            if (HumanIns != null) Events.TRY_ROLLBACK_TARGET_UNIT.Send(HumanIns.UnitIndex);
+            if (HumanIns is not { UnitIndex: var figure }) return;
             HumanIns = null;
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(figure);
+            foreach (var unit in triedOn.Append(figure)) TazuIndex.Forget(unit);
+            triedOn.Clear();
         }
     }
 }

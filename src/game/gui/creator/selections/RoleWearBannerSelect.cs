@@ -21,13 +21,18 @@ public sealed partial class UICreateRole
             Report(edit, detailid);
         }
 
+        /// <summary>The colour comes first, or hair and beards would be made twice.</summary>
+        public override void LoadRoleData(RoleEdit edit, RoleSenderData sender)
+        {
+            colorCfgId = OrNone(sender.val2);
+            SetBannerDetail(edit, sender.val1);
+        }
+
         public override void ClearViewOnly(RoleEdit edit) => TakeOffWearOnly(edit);
 
-        /// <summary>Makes a unit and dresses the character in it. What was worn in its place is taken away by the character.</summary>
         protected void PutOn(RoleEdit edit, int unitId)
         {
-            if (edit.HumanIns is not { } human || unitId == 0) return;
-            if (human.WearRolePossession(unitId, EPlacerHandleType.Wear) is { } worn) EditWearDict[human] = worn;
+            if (unitId != 0 && edit.Wear(unitId) is { } worn) EditWearDict[edit.HumanIns!] = worn;
         }
 
         protected void TakeOffWear(RoleEdit edit)

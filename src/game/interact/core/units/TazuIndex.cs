@@ -41,6 +41,12 @@ public record struct TazuIndex
         return index;
     }
 
+    /// <summary>Unregisters the identity of a deleted unit that no record names, so that saves don't grow by it.</summary>
+    internal static void Forget(TazuIndex index)
+    {
+        if (byInsId.Remove(index.InsId)) IndexDict[index.Uid].Remove(index);
+    }
+
     public static bool TryFindIndByInsId(int insid, out TazuIndex index) => byInsId.TryGetValue(insid, out index);
 
     /// <summary>Finds the oldest identity of a unit row.</summary>
