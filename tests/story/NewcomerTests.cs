@@ -11,6 +11,9 @@ public class NewcomerTests : CreatorTest
 {
     const int SewingBox = 23, Bakery = 20, Upstairs = 41;
 
+    /// <summary>Who stands further in front is hidden by the people on the open strip.</summary>
+    const float BehindTheStrip = -3.2f;
+
     static readonly Vector2 OnStrip = new(900, 60);
 
     /// <summary>The person who was made last.</summary>
@@ -45,7 +48,7 @@ public class NewcomerTests : CreatorTest
 
         Wait(2);
         CarryNewcomerToStrip();
-        BringNewcomerTo(OnTheFloor(0));
+        BringNewcomerTo(new(0, BehindTheStrip));
         Drop(Thing("sunhat"), Spot(TazuRoleView.EBodyColliderType.Head));
         Assert.Contains(Thing("sunhat").TazuUnitCfg.id, Worn(Newcomer));
         GiveFeeling();
@@ -54,9 +57,9 @@ public class NewcomerTests : CreatorTest
         looks = Looks(Newcomer);
 
         Visit(Bakery, restarts);
-        var cake = Thing("lollipop");
-        BringNewcomerTo(OnTheFloor(cake.Place().X + 2));
-        Hold(cake, Spot(TazuRoleView.EBodyColliderType.Mouse)).LetGo();
+        var (lollipop, jar) = (Thing("lollipop"), Holder("lollipop"));
+        BringNewcomerTo(new(lollipop.Place().X + 2, BehindTheStrip));
+        Hold(lollipop, Spot(TazuRoleView.EBodyColliderType.Mouse)).LetGo();
         Assert.True(Newcomer.Head.IsEating);
         Wait(3);
         CarryNewcomerToStrip();
@@ -86,6 +89,8 @@ public class NewcomerTests : CreatorTest
         Assert.Equal(others, People.Length);
         Assert.Empty(The<TazuHolderDecorator>("bed").ContainedUnits);
         Assert.Equal(others, TazuHolderRoleNew.AllRoles.Count(role => role.TazuUnitCfg.id == 111021));
+        Enter(Bakery);
+        Assert.Equal(jar, Holder("lollipop"));
     }
 
     void MakeOthers(int count)

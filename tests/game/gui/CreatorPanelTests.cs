@@ -56,7 +56,8 @@ public class CreatorPanelTests : CreatorTest
         for (var i = 0; i < 60; i++)
         {
             ThrowDie();
-            Assert.All(RoleEdit.RequiresTypes, type => Assert.True(AbsSubBtnsBehaviour.CheckDetailValid(PartOf(type), PartOf(EBaseBannerType.Figure))));
+            var figure = PartOf(EBaseBannerType.Figure);
+            Assert.All(RoleEdit.RequiresTypes, type => Assert.True(AbsSubBtnsBehaviour.CheckDetailValid(PartOf(type), figure)));
             Assert.All(RoleEdit.ExceptTypes, type => Assert.Equal(0, PartOf(type)));
             var hasLimb = PartOf(EBaseBannerType.Limb) != 0;
             Assert.Equal(hasLimb ? 3 : 2, Worn(Figure).Length);
@@ -95,7 +96,8 @@ public class CreatorPanelTests : CreatorTest
         Dye(152);
         Dye(105);
         Assert.Equal([105], MarkedColours);
-        Assert.Equal([Child, 105, 0], Centred.roleEdit.ChoiceOf(EBaseBannerType.Figure) is { } it ? (int[])[it.val1, it.val2, it.val3] : []);
+        var body = Centred.roleEdit.ChoiceOf(EBaseBannerType.Figure)!;
+        Assert.Equal((Child, 105, 0), (body.val1, body.val2, body.val3));
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public sealed partial class UICreateRole
         public RoleSenderData? ChoiceOf(EBaseBannerType type) => GenData?.CreatedData.GetValueOrDefault((int)type);
 
         /// <summary>A new copy of the choices with which a figure begins.</summary>
-        static RoleGenData TemplateOf(int figure) => new(Nobody, DataManager.Instance.GetCreatedRoleDataItemByID(figure)?.defCreatedData ?? []);
+        static RoleGenData TemplateOf(int figure) =>
+            new(Nobody, DataManager.Instance.GetCreatedRoleDataItemByID(figure)?.defCreatedData ?? []);
 
         // Loading
 
@@ -101,7 +102,8 @@ public sealed partial class UICreateRole
         public void LoadRoleData(RoleGenData roledata, IReadOnlyList<int>? validIds = null)
         {
             foreach (var (type, choice) in roledata.CreatedData.ToArray())
-                if (validIds.isNullOrEmpty() || validIds.Contains(type)) Events.INFORM_BANNERBTN_LOAD_ROLEDATA.Send(new(this, type, choice));
+                if (validIds.isNullOrEmpty() || validIds.Contains(type))
+                    Events.INFORM_BANNERBTN_LOAD_ROLEDATA.Send(new(this, type, choice));
             HumanIns?.ReOrder(0, true);
         }
 
@@ -150,8 +152,7 @@ public sealed partial class UICreateRole
             RequiresTypes.Contains(type) || !ExceptTypes.Contains(type) && World.Current.Random.Next(100) >= WithoutInAHundred;
 
         /// <summary>Does what the banner's reset cell does, if it has one.</summary>
-        void TakeOff(int type) =>
-            BannerBtnItem.BannerItem.AllBanners.Find(banner => (int)banner.baseItem.enumVal == type)?.detailBehaviour.ExecuteResetHandle(this);
+        void TakeOff(int type) => ButtonOf(type)?.subbtnBehaviour.AllBanners[0].detailBehaviour.ExecuteResetHandle(this);
 
         /// <summary>After a change of figure, replaces the parts that are not made for it with those of its template.</summary>
         void RemoveInvalidWearsHandle(RoleEdit edit)
@@ -173,15 +174,17 @@ public sealed partial class UICreateRole
         public void ClearCurOptionTypeData()
         {
             foreach (var type in GenData?.CreatedData.Keys.ToArray() ?? [])
-                if (!RequiresTypes.Contains((EBaseBannerType)type)) ButtonOf(type).banselBehaviour.ClearViewOnly(this);
+                if (!RequiresTypes.Contains((EBaseBannerType)type)) ButtonOf(type)?.banselBehaviour.ClearViewOnly(this);
         }
 
         /// <summary>One of a banner's lists of parts, at random.</summary>
-        public int GetRandomBannerDetailFromBannerBtnRange(int basebannerid) => GetBannerDetailSubBtnsBehaviour(basebannerid).AnyDetailType();
+        public int GetRandomBannerDetailFromBannerBtnRange(int basebannerid) =>
+            GetBannerDetailSubBtnsBehaviour(basebannerid).AnyDetailType();
 
-        public AbsSubBtnsBehaviour GetBannerDetailSubBtnsBehaviour(int type) => ButtonOf(type).subbtnBehaviour;
+        public AbsSubBtnsBehaviour GetBannerDetailSubBtnsBehaviour(int type) => ButtonOf(type)!.subbtnBehaviour;
 
-        BannerBtnItem ButtonOf(int type) => UIIns.AllBannerGroups.SelectMany(group => group.CurBtns).First(button => (int)button.enumVal == type);
+        BannerBtnItem? ButtonOf(int type) =>
+            UIIns.AllBannerGroups.SelectMany(group => group.CurBtns).FirstOrDefault(button => (int)button.enumVal == type);
 
         // Coming and going
 

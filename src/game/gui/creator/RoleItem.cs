@@ -101,7 +101,8 @@ public sealed partial class UICreateRole
 
         public void LoadData()
         {
-            roleEdit = new RoleEdit(saveInd, rts_cover.Find("role")!, CreatedRoleUnitData.CreatedRoleGenDict.GetValueOrDefault(saveInd), this);
+            var choices = CreatedRoleUnitData.CreatedRoleGenDict.GetValueOrDefault(saveInd);
+            roleEdit = new RoleEdit(saveInd, rts_cover.Find("role")!, choices, this);
             roleEdit.Init();
             rts_fakeroleimg.Active = !HasCharacter;
         }

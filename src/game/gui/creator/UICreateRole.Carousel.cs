@@ -50,6 +50,7 @@ public sealed partial class UICreateRole
         set
         {
             if (value != removeamtState) Switch(amt_btnremove, ref removeamtState, value);
+            amt_remove.Node.Get<Button>()!.Interactable = value == MOVEUP_ANIM_NAME;
         }
     }
 
@@ -163,7 +164,8 @@ public sealed partial class UICreateRole
         (RoleItem.CurCenter, srprocess) = (slot, CarouselStep.Centring);
         var tarRatio = GetTarItemRatio(slot.index, 1f / MAX_ROLE_NUMBER);
         animSeq?.Kill();
-        animSeq = Tween.Value(Node, sr_role.NormalizedPosition.X, tarRatio, CENTER_DURATION, Scroll).SetEase(Ease.OutQuad).OnComplete(Arrive);
+        animSeq = Tween.Value(Node, sr_role.NormalizedPosition.X, tarRatio, CENTER_DURATION, Scroll)
+            .SetEase(Ease.OutQuad).OnComplete(Arrive);
 
         void Scroll(float ratio) => sr_role.NormalizedPosition = new Vector2(ratio, 0);
 

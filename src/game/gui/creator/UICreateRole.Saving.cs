@@ -51,7 +51,7 @@ public sealed partial class UICreateRole
         /// <summary>New characters that an earlier save has made already, so that they can be changed and removed like old ones.</summary>
         public HashSet<int> HandedOver { get; } = [];
 
-        /// <summary>Drops what needs no doing: a character that came and went between two saves, and changes to one that is yet to be made.</summary>
+        /// <summary>Drops a character that came and went between two saves, and the changes to one that is yet to be made.</summary>
         public void ReCalculate()
         {
             var (unmade, removed) = (AddRoles.Except(HandedOver).ToList(), RemoveRoles);

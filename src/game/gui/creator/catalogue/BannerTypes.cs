@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
 {
-    /// <summary>What a child can choose about a character. Each type is a button of the panel, and a key of the character's choices.</summary>
+    /// <summary>What a child can choose about a character. Each type is a button of the panel, and a key of its choices.</summary>
     public enum EBaseBannerType
     {
         [HumanBanner(ESubBtnsType.Figure, 1, 1), BannerSelect(typeof(FigureBannerSelect)), BannerColor(typeof(FigureBannerColor))]

@@ -78,7 +78,13 @@ public sealed partial class UICreateRole
     /// <summary>How one list of parts looks, and the button that opens it.</summary>
     public sealed class DetailLayout : CellLayout
     {
+        public string layoutname => Node?.Name ?? "";
+
         public Picture? spBannerMain { get; private set; }
+
+        /// <summary>The panel shows neither of these.</summary>
+        public Picture? spTgOff { get; private set; }
+        public Picture? spTgOn { get; private set; }
 
         /// <summary>The background of the cell that takes the part off.</summary>
         public Picture? resetBtnSp { get; private set; }
@@ -99,16 +105,27 @@ public sealed partial class UICreateRole
             detailMaxSize = settings.Pair("box", cellsize);
         }
 
-        protected override void TakePictures(Func<string, Picture?> pictureOf) =>
+        protected override void TakePictures(Func<string, Picture?> pictureOf)
+        {
             (spBannerMain, resetBtnSp) = (pictureOf(nameof(spBannerMain)), pictureOf(nameof(resetBtnSp)));
+            (spTgOff, spTgOn) = (pictureOf(nameof(spTgOff)), pictureOf(nameof(spTgOn)));
+        }
     }
 
     /// <summary>How a banner's colours would lie in the grid. The colour strip has a layout of its own.</summary>
-    public sealed class ColorDetailLayout : CellLayout;
+    public sealed class ColorDetailLayout : CellLayout
+    {
+        public string colorname => Node?.Name ?? "";
+    }
 
     /// <summary>How a group of banners looks.</summary>
     public sealed class BannerGroupLayout : LayoutAsset
     {
+        /// <summary>The panel uses none of these three: the pictures bring their own colours.</summary>
+        public Color normalColor { get; } = Color.White;
+        public Color pressColor { get; } = Color.White;
+        public Color bgColor { get; } = Color.White;
+
         /// <summary>The cover of the chosen button.</summary>
         public Picture? selBtnSp { get; private set; }
 

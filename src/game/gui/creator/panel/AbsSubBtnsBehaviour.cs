@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
 {
-    /// <summary>Base of the ways in which a banner builds and moves its buttons. Also draws the banner's part of a random character.</summary>
+    /// <summary>Base of the ways in which a banner builds and moves its buttons. Also draws its part of a random character.</summary>
     /// <param name="range">The first and the last <see cref="EBannerDetailType"/> of the banner.</param>
     public abstract class AbsSubBtnsBehaviour(EBaseBannerType type, BannerBtnItem button, DKValue<int, int> range) : IDisposable
     {

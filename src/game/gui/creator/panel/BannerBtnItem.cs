@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
 
@@ -5,7 +6,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
 {
-    /// <summary>One banner in its group: a strip with a button for each of its lists of parts, and the selection that applies them.</summary>
+    /// <summary>A banner in its group: a button for each of its lists of parts, and the selection that applies them.</summary>
     public sealed class BannerBtnItem(BannerGroupItem group, EBaseBannerType type) : PanelCell
     {
         public BannerGroupItem curGroup => group;
@@ -60,6 +61,9 @@ public sealed partial class UICreateRole
             /// <summary>The new list marks its cells during these ticks.</summary>
             const int SilentTicks = 2;
 
+            /// <summary>The scale of the button while it is not chosen, and while it is.</summary>
+            static readonly Vector2 ScaleRange = Vector2.One;
+
             readonly Predicate<BannerItem> clickCheck;
             UIToggle tg_img = null!;
 
@@ -87,13 +91,14 @@ public sealed partial class UICreateRole
 
             public AbsBannerDetailBehaviour detailBehaviour { get; private set; } = null!;
 
-            /// <summary>Whether this is the chosen button. Setting it asks the window for the list, also when it was chosen before.</summary>
+            /// <summary>Whether this is the chosen button. Each setting to true asks the window for the list.</summary>
             public bool BtnState
             {
                 get;
                 set
                 {
                     field = value;
+                    tg_img.Node.LocalScale = new Vector3(value ? ScaleRange.Y : ScaleRange.X);
                     if (!value) return;
                     tg_img.IsOn = true;
                     Events.SHOW_TARGET_BANNER_DETAILS.Send(this);

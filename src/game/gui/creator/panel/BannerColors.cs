@@ -23,7 +23,8 @@ public sealed partial class UICreateRole
 
         public SubBtnsColor ColorIns => owner;
 
-        public ColorDetailLayout ColorLayout { get; } = LayoutAsset.Load<ColorDetailLayout>(COLOR_LAYOUT_LOAD_PATH_FORMAT, (int)owner.BannerEnumVal);
+        public ColorDetailLayout ColorLayout { get; } =
+            LayoutAsset.Load<ColorDetailLayout>(COLOR_LAYOUT_LOAD_PATH_FORMAT, (int)owner.BannerEnumVal);
 
         public IEnumerable<tazuBannerColorItem> GetValidColorCfgs() => GetAvaliableBannerColorByBaseBannerType((int)owner.BannerEnumVal);
 

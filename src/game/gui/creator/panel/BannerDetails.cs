@@ -44,7 +44,8 @@ public sealed partial class UICreateRole
         {
             if (edit.ChoiceOf(EBaseBannerType.Figure) is not { val1: var figure }) return null;
             var group = Group();
-            var cells = AbsSubBtnsBehaviour.GetAllDetails(bannerid, figure).Take(MostParts).Select(row => GenNewDetailItem(row.id, banner, group));
+            var rows = AbsSubBtnsBehaviour.GetAllDetails(bannerid, figure).Take(MostParts);
+            var cells = rows.Select(row => GenNewDetailItem(row.id, banner, group));
             return HasReset ? [new DetailResetBtn(banner, group), .. cells] : [.. cells];
         }
 

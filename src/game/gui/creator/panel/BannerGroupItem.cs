@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
 {
-    /// <summary>A group button, behind which the buttons of its banners lie in a stack. A tap fans them out and closes the other groups.</summary>
+    /// <summary>A button behind which those of a group's banners lie in a stack. A tap fans them out and closes the other groups.</summary>
     public sealed class BannerGroupItem(int index, EBaseBannerType[] types) : PanelCell
     {
         public const float ANIM_DURATION = 0.25f;

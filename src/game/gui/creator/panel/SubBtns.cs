@@ -149,7 +149,8 @@ public sealed partial class UICreateRole
     }
 
     /// <summary>The figure's banner. A random character may have any skin, also one that the strip doesn't offer.</summary>
-    public sealed class SubBtnsFigure(EBaseBannerType type, BannerBtnItem button, DKValue<int, int> range) : SubBtnsColor(type, button, range)
+    public sealed class SubBtnsFigure(EBaseBannerType type, BannerBtnItem button, DKValue<int, int> range)
+        : SubBtnsColor(type, button, range)
     {
         protected override int AnyColorPosition(int count) => Chance.Next(count);
     }

@@ -100,8 +100,11 @@ public sealed partial class UICreateRole
         public virtual void ClearViewOnly(RoleEdit edit) { }
 
         /// <summary>Tells the edited character what has been chosen.</summary>
-        protected void Report(RoleEdit edit, int? detail, int? color = null, int? extra = null) =>
-            Events.UPDATE_ROLEEDIT_DATA.Send(new(edit, (int)baseType, new RoleSenderData([detail ?? 0, color ?? 0, extra ?? 0]), SyncTypes));
+        protected void Report(RoleEdit edit, int? detail, int? color = null, int? extra = null)
+        {
+            var choice = new RoleSenderData([detail ?? 0, color ?? 0, extra ?? 0]);
+            Events.UPDATE_ROLEEDIT_DATA.Send(new(edit, (int)baseType, choice, SyncTypes));
+        }
 
         /// <summary>Tells the edited character that it has no part of this banner any more.</summary>
         protected void ReportNothing(RoleEdit edit) => Events.UPDATE_ROLEEDIT_DATA.Send(new(edit, (int)baseType, new RoleSenderData(), []));
@@ -128,7 +131,7 @@ public sealed partial class UICreateRole
 
         protected static bool IsFound(tazuBannerDetailItem? row, out int detailId) => (detailId = row?.id ?? 0) != 0;
 
-        /// <summary>The slots of a head that the cached part fills, each with the name of its look. A row lists them as "slot|look".</summary>
+        /// <summary>The slots of a head that the cached part fills, and their looks. A row lists them as "slot|look".</summary>
         protected IEnumerable<(FaceSlot Slot, string Look)> LooksOn(TazuHolderRoleHuman? human)
         {
             foreach (var entry in Detail?.relatedStrVals ?? [])

@@ -59,7 +59,7 @@ public sealed partial class UICreateRole
 
         public override void LoadTypeDataToRole(TazuHolderRoleHuman human) => RoleSlotData(human);
 
-        /// <summary>Takes the parts off again. To end a selection and leave the faces, call <see cref="AbsBannerSelect.RemoveEvent"/>.</summary>
+        /// <summary>Takes the parts off again. <see cref="AbsBannerSelect.RemoveEvent"/> leaves the faces as they are.</summary>
         public override void Dispose()
         {
             base.Dispose();

@@ -65,7 +65,8 @@ public sealed partial class UICreateRole
 
         void SyncWithColorState(TazuHolderRoleHuman? human)
         {
-            if (human != null && colorCfgId is { } skin) Events.UPDATE_ROLE_SKIN_DATA.Send(new(human.UnitIndex.InsId, new(skin, skinScarId ?? 0)));
+            if (human == null || colorCfgId is not { } skin) return;
+            Events.UPDATE_ROLE_SKIN_DATA.Send(new(human.UnitIndex.InsId, new(skin, skinScarId ?? 0)));
         }
 
         void LoadRoleFigure(RoleEdit edit, int detailid)
@@ -87,7 +88,8 @@ public sealed partial class UICreateRole
 
         static void TryGenNewCreatedRole(RoleEdit edit, tazuRoleItem role)
         {
-            if (TazuInteractUtils.Instance.GenerateNewUnit(role.tazuUnitId, scene: null, index: null, ifSceneUnit: true) is not { } unit) return;
+            var unit = TazuInteractUtils.Instance.GenerateNewUnit(role.tazuUnitId, scene: null, index: null, ifSceneUnit: true);
+            if (unit == null) return;
             edit.HumanIns = unit.GetTargetBehaviourDecorator<TazuHolderRoleHuman>();
             Events.UPDATE_HOLDER_DIRTYVALID_STATE.Send(new(unit.UnitIndex, true));
             var view = unit.UnitView.TrsTazu;

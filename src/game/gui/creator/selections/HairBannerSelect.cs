@@ -104,7 +104,8 @@ public sealed partial class UICreateRole
 
             public override bool IfCurTypeDetailsRelatedUnitId(int unitid, out int detailId) => (detailId = ChoiceOf(unitid).val1) != 0;
 
-            RoleSenderData ChoiceOf(int unitid) => ColouredChoice(HairSelIns.OwnRows.Where(row => row.relatedIntVal == (int)HairType), unitid);
+            RoleSenderData ChoiceOf(int unitid) =>
+                ColouredChoice(HairSelIns.OwnRows.Where(row => row.relatedIntVal == (int)HairType), unitid);
         }
     }
 }
