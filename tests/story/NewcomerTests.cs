@@ -11,8 +11,7 @@ public class NewcomerTests : CreatorTest
 {
     const int SewingBox = 23, Bakery = 20, Upstairs = 41;
 
-    /// <summary>Who stands further in front is hidden by the people on the open strip.</summary>
-    const float BehindTheStrip = -3.2f;
+    const float BackOfFloor = -2;
 
     static readonly Vector2 OnStrip = new(900, 60);
 
@@ -24,7 +23,8 @@ public class NewcomerTests : CreatorTest
     static Vector2 Spot(TazuRoleView.EBodyColliderType part) =>
         Newcomer.RoleUnitView!.MainBody.ColliderTypeDict.First(shape => shape.Value == part).Key.Bounds.Center;
 
-    static Vector2 Belly => Newcomer.UnitView.TrsTazu.PointToWorld(new(0, 0.4f));
+    /// <summary>The belly may be hidden by the people on the open strip.</summary>
+    static Vector2 Nose => Newcomer.Head.Slot("bizi")!.Bounds.Center;
 
     [Theory]
     [InlineData(0, false)]
@@ -48,7 +48,7 @@ public class NewcomerTests : CreatorTest
 
         Wait(2);
         CarryNewcomerToStrip();
-        BringNewcomerTo(new(0, BehindTheStrip));
+        BringNewcomerTo(new(0, BackOfFloor));
         Drop(Thing("sunhat"), Spot(TazuRoleView.EBodyColliderType.Head));
         Assert.Contains(Thing("sunhat").TazuUnitCfg.id, Worn(Newcomer));
         GiveFeeling();
@@ -58,7 +58,7 @@ public class NewcomerTests : CreatorTest
 
         Visit(Bakery, restarts);
         var (lollipop, jar) = (Thing("lollipop"), Holder("lollipop"));
-        BringNewcomerTo(new(lollipop.Place().X + 2, BehindTheStrip));
+        BringNewcomerTo(new(lollipop.Place().X + 2, BackOfFloor));
         Hold(lollipop, Spot(TazuRoleView.EBodyColliderType.Mouse)).LetGo();
         Assert.True(Newcomer.Head.IsEating);
         Wait(3);
@@ -124,9 +124,9 @@ public class NewcomerTests : CreatorTest
 
     void CarryNewcomerToStrip()
     {
-        GoTo(Belly.X);
+        GoTo(Nose.X);
         SwitchStrip();
-        new Finger(World).Press(OnScreen(new(Belly, 0))).Move(OnStrip + new Vector2(0, 300)).Move(OnStrip).LetGo();
+        new Finger(World).Press(OnScreen(new(Nose, 0))).Move(OnStrip + new Vector2(0, 300)).Move(OnStrip).LetGo();
         Wait(1);
         Assert.Single(Strip.AllNieren, item => item.RoleInstance?.UnitIndex == Newcomer.UnitIndex);
         SwitchStrip();
@@ -150,7 +150,7 @@ public class NewcomerTests : CreatorTest
 
     void GiveFeeling()
     {
-        GoTo(Belly.X);
+        GoTo(Nose.X);
         Do("tap btn_emoswitch");
         Wait(1);
         var finger = new Finger(World).Press(SpotOf(Strip.Node.Find("b_emo/panel/sr_emo/Viewport/Content/item_0")!));
