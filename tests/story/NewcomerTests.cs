@@ -11,8 +11,6 @@ public class NewcomerTests : CreatorTest
 {
     const int SewingBox = 23, Bakery = 20, Upstairs = 41;
 
-    const float BackOfFloor = -2;
-
     static readonly Vector2 OnStrip = new(900, 60);
 
     /// <summary>The person who was made last.</summary>
@@ -23,7 +21,6 @@ public class NewcomerTests : CreatorTest
     static Vector2 Spot(TazuRoleView.EBodyColliderType part) =>
         Newcomer.RoleUnitView!.MainBody.ColliderTypeDict.First(shape => shape.Value == part).Key.Bounds.Center;
 
-    /// <summary>The belly may be hidden by the people on the open strip.</summary>
     static Vector2 Nose => Newcomer.Head.Slot("bizi")!.Bounds.Center;
 
     [Theory]
@@ -48,9 +45,10 @@ public class NewcomerTests : CreatorTest
 
         Wait(2);
         CarryNewcomerToStrip();
-        BringNewcomerTo(new(0, BackOfFloor));
-        Drop(Thing("sunhat"), Spot(TazuRoleView.EBodyColliderType.Head));
-        Assert.Contains(Thing("sunhat").TazuUnitCfg.id, Worn(Newcomer));
+        BringNewcomerTo(OnTheFloor(0));
+        var hat = Manager.AllUnitDict[The<TazuHolderDecorator>("left_pin").ContainedUnits.Keys.Single()];
+        Drop(hat, Spot(TazuRoleView.EBodyColliderType.Head));
+        Assert.Contains(hat.TazuUnitCfg.id, Worn(Newcomer));
         GiveFeeling();
         Assert.NotEqual(0, Newcomer.Head.CurEmotionId);
         CarryNewcomerToStrip();
@@ -58,7 +56,7 @@ public class NewcomerTests : CreatorTest
 
         Visit(Bakery, restarts);
         var (lollipop, jar) = (Thing("lollipop"), Holder("lollipop"));
-        BringNewcomerTo(new(lollipop.Place().X + 2, BackOfFloor));
+        BringNewcomerTo(OnTheFloor(lollipop.Place().X + 2));
         Hold(lollipop, Spot(TazuRoleView.EBodyColliderType.Mouse)).LetGo();
         Assert.True(Newcomer.Head.IsEating);
         Wait(3);
@@ -125,8 +123,9 @@ public class NewcomerTests : CreatorTest
     void CarryNewcomerToStrip()
     {
         GoTo(Nose.X);
-        SwitchStrip();
-        new Finger(World).Press(OnScreen(new(Nose, 0))).Move(OnStrip + new Vector2(0, 300)).Move(OnStrip).LetGo();
+        var hand = new Finger(World, 1).Press(OnScreen(new(Nose, 0))).Move(OnStrip + new Vector2(0, 500));
+        SwitchStrip();    // only now, or the people on it would stand in front of the child
+        hand.Move(OnStrip).LetGo();
         Wait(1);
         Assert.Single(Strip.AllNieren, item => item.RoleInstance?.UnitIndex == Newcomer.UnitIndex);
         SwitchStrip();

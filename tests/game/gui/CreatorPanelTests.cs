@@ -1,3 +1,4 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.UICreateRole;
@@ -82,6 +83,54 @@ public class CreatorPanelTests : CreatorTest
         Assert.Equal((18001, 3), (PartOf(EBaseBannerType.HeadDeco), Worn(Figure).Length));
         TakeOff(EBannerDetailType.HeadDeco);
         Assert.Equal(bare, Looks(Figure));
+    }
+
+    [Fact]
+    public void What_is_not_made_for_the_other_figure_is_neither_kept_nor_offered()
+    {
+        Begin();
+        var rows = DataManager.Instance.p_tazuBannerDetail!.Dict;
+        foreach (var row in ((int[])[13001, 17001]).Select(part => rows[part]))
+        {
+            rows[row.id] = new tazuBannerDetailItem
+            {
+                id = row.id,
+                bannerDetailType = row.bannerDetailType,
+                relatedIntVal = row.relatedIntVal,
+                figureValidation = Child,
+            };
+        }
+        foreach (var part in (int[])[13001, 17001, 3005, 19001, GrownUp]) Choose(part);
+
+        var template = new TazuRolesManager.RoleGenData(0, DataManager.Instance.GetCreatedRoleDataItemByID(GrownUp)!.defCreatedData);
+        var clothes = template.CreatedData[(int)EBaseBannerType.Clothes].val1;
+        EBaseBannerType[] banners = [EBaseBannerType.Clothes, EBaseBannerType.Hat, EBaseBannerType.Hair, EBaseBannerType.Decorate];
+        Assert.Equal([clothes, 0, 3005, 19001], banners.Select(PartOf));
+        Assert.Equal(3, Worn(Figure).Length);
+        Assert.Contains(rows[clothes].relatedIntVal, Worn(Figure));
+        ShowList(EBannerDetailType.Dress_Clothes);
+        Assert.Equal(13002, Window!.Details[0].detailid);
+    }
+
+    [Fact]
+    public void A_list_without_parts_is_just_empty()
+    {
+        Begin();
+        var rows = DataManager.Instance.p_tazuBannerDetail!.Dict;
+        foreach (var part in rows.Keys.Where(id => id / 1000 == (int)EBannerDetailType.Royal_Clothes).ToList()) rows.Remove(part);
+        ShowList(EBannerDetailType.Royal_Clothes);
+        Assert.Empty(Window!.Details);
+        Choose(13001);
+        Assert.Equal(13001, PartOf(EBaseBannerType.Clothes));
+    }
+
+    [Fact]
+    public void A_tick_that_nobody_touches_allocates_nothing()
+    {
+        Begin();
+        ShowList(EBannerDetailType.Hair);
+        Wait(3);
+        Assert.Equal(0, Allocations.LeastOf(World.Tick));
     }
 
     [Fact]
