@@ -76,6 +76,7 @@ public sealed partial class UICreateRole
         Details.ContainerClear();
         Colors.ContainerClear();
         AllBannerGroups.ContainerClear();
+        BannerDetail_Clothes.CommonGroup = BannerDetail_Hat.CommonGroup = null;
         (BannerBtnItem.BannerItem.CurBanner, DetailItem.TgBase) = (null, null);
     }
 

@@ -107,18 +107,20 @@ public sealed partial class UICreateRole
     public sealed class BannerDetail_Hat(int bannerid, BannerBtnItem.BannerItem banner, DetailLayout layout)
         : BannerDetail_SingleOptionsWithReset(bannerid, banner, layout)
     {
-        public static ToggleGroup CommonGroup => field is { IsDestroyed: false } ? field : field = GetNewToggleGroup();
+        /// <summary>Made for the first list that is shown, and forgotten with the window.</summary>
+        public static ToggleGroup? CommonGroup { get; internal set; }
 
-        protected override ToggleGroup Group() => CommonGroup;
+        protected override ToggleGroup Group() => CommonGroup ??= GetNewToggleGroup();
     }
 
     /// <summary>One kind of clothes. All kinds share a group.</summary>
     public sealed class BannerDetail_Clothes(int bannerid, BannerBtnItem.BannerItem banner, DetailLayout layout)
         : AbsBannerDetailBehaviour(bannerid, banner, layout)
     {
-        public static ToggleGroup CommonGroup => field is { IsDestroyed: false } ? field : field = GetNewToggleGroup();
+        /// <summary>Made for the first list that is shown, and forgotten with the window.</summary>
+        public static ToggleGroup? CommonGroup { get; internal set; }
 
-        protected override ToggleGroup Group() => CommonGroup;
+        protected override ToggleGroup Group() => CommonGroup ??= GetNewToggleGroup();
     }
 
     /// <summary>The clothes and hats that are rewards of the Christmas pass. For one year they were open to all.</summary>
