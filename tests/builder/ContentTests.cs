@@ -105,7 +105,7 @@ public class ContentTests : WorldTest
     }
 
     [Theory]
-    [InlineData("_IfMask 1", "no shader reads _IfMask; the settings are _Color, _MainTex")]
+    [InlineData("_Gloss 1", "no shader reads _Gloss; the settings are _Color, _MainTex, _IfMask, _MaskThreshold")]
     [InlineData("_Color blue", "_Color is a colour such as #F4937F")]
     [InlineData("_MainTex 3", "_MainTex is the whole address of a picture")]
     public void A_material_setting_that_would_change_nothing_is_refused(string setting, string fault)
@@ -121,9 +121,9 @@ public class ContentTests : WorldTest
         Log.Sink = lines.Add;
         var settings = new MaterialSettings();
         settings.Set("_Color", Color.White);
-        settings.Set("_IfMask", 1);
-        settings.Set("_IfMask", 0);
-        Assert.Contains("_IfMask", Assert.Single(lines));
+        settings.Set("_Gloss", 1);
+        settings.Set("_Gloss", 0);
+        Assert.Contains("_Gloss", Assert.Single(lines));
     }
 
     [Fact]

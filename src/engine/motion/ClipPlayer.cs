@@ -13,16 +13,24 @@ sealed class ClipPlayer
 
     static readonly Clip Nothing = new("", 1, IsLoop: true);
 
-    sealed class Playing(Clip clip, int times, float fade, int layer, string? group, long born)
+    sealed class Playing
     {
-        public readonly Clip Clip = clip;
-        public readonly int Times = times, Layer = layer;
-        public readonly string? Group = group;
-        public readonly long Born = born;
+        public Clip Clip = Nothing;
+        public int Times, Layer;
+        public string? Group;
+        public long Born;
         public bool IsStopped, IsReplaced, HasFadedIn, IsCompleted;
 
         /// <summary>Seconds since the clip began, plus an epsilon so that a key on a tick is never missed.</summary>
-        public double Time = Rounding;
+        public double Time;
+
+        float fade;
+
+        public void Begin(Clip clip, int times, float fadeSeconds, int layer, string? group, long born)
+        {
+            (Clip, Times, fade, Layer, Group, Born, Time) = (clip, times, fadeSeconds, layer, group, born, Rounding);
+            IsStopped = IsReplaced = HasFadedIn = IsCompleted = false;
+        }
 
         public float Weight => Time >= fade ? 1 : (float)((Time - Rounding) / fade);
 
@@ -42,6 +50,7 @@ sealed class ClipPlayer
     readonly string?[] words;
     readonly bool[] wasMoved;
     readonly List<Playing> playing = [];       // sorted by layer, then by age
+    readonly Stack<Playing> spare = [];        // so that a creature that changes its clip by itself allocates nothing
     readonly HashSet<string> missed = [];
     readonly Action<string> callOut;
     Playing? last;
@@ -108,13 +117,24 @@ sealed class ClipPlayer
 
     Playing Start(Clip clip, float fade, int times, int layer, string? group)
     {
-        var started = new Playing(clip, times, fade, layer, group, clock.Tick);
-        playing.RemoveAll(each => each.IsInPlaceOf(started) && each.Weight == 0);
-        var place = playing.FindLastIndex(started.IsInPlaceOf);
-        if (place < 0) place = playing.FindLastIndex(each => each.Layer <= layer);
-        else playing[place].IsReplaced = true;
+        var started = spare.TryPop(out var used) ? used : new Playing();
+        started.Begin(clip, times, fade, layer, group, clock.Tick);
+        for (var i = playing.Count - 1; i >= 0; i--)
+            if (playing[i].IsInPlaceOf(started) && playing[i].Weight == 0) Drop(i);
+
+        var place = playing.Count - 1;
+        while (place >= 0 && !playing[place].IsInPlaceOf(started)) place--;
+        if (place >= 0) playing[place].IsReplaced = true;
+        else
+            for (place = playing.Count - 1; place >= 0 && playing[place].Layer > layer;) place--;
         playing.Insert(place + 1, started);
         return started;
+    }
+
+    void Drop(int index)
+    {
+        if (playing[index] != last) spare.Push(playing[index]);
+        playing.RemoveAt(index);
     }
 
     /// <summary>Skips ahead in the clip played last. Calls in the skipped part are not raised.</summary>
@@ -164,7 +184,7 @@ sealed class ClipPlayer
     {
         var first = winner;
         while (first > 0 && playing[first - 1].IsInPlaceOf(playing[winner])) first--;
-        playing.RemoveRange(first, winner - first + (playing[winner].Clip == Nothing ? 1 : 0));
+        for (var i = playing[winner].Clip == Nothing ? winner : winner - 1; i >= first; i--) Drop(i);
         return first;
     }
 

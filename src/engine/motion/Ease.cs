@@ -15,7 +15,7 @@ public enum Ease
     OutBounce,
 }
 
-static class Easing
+public static class Easing
 {
     /// <summary>The progress at a fraction of the duration: 0 at 0 and 1 at 1. Some eases overshoot in between.</summary>
     public static float At(this Ease ease, float part) => ease switch

@@ -10,14 +10,12 @@ public sealed class Eyes_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecora
 
     public override void InitBehaviour() => Run(Blink(View.Children[0], View.Children[1]));
 
-    /// <summary>Watches the clock itself, because every <see cref="Wait"/> allocates, and nobody touches a face that blinks.</summary>
     internal static IEnumerator Blink(Node open, Node shut)
     {
-        var world = World.Current;
         for (var isOpen = true; ; isOpen = !isOpen)
         {
-            var pause = !isOpen ? SecondsShut : world.Random.Next(2) == 1 ? LongPause : ShortPause;
-            for (var until = world.Clock.Game + pause; world.Clock.Game < until;) yield return null;
+            var seconds = !isOpen ? SecondsShut : World.Current.Random.Next(2) == 1 ? LongPause : ShortPause;
+            for (var pause = new Countdown(seconds); !pause.IsOver;) yield return null;
             (open.Active, shut.Active) = (!isOpen, isOpen);
         }
     }

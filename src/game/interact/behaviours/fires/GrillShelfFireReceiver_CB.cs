@@ -31,7 +31,7 @@ public sealed class GrillShelfFireReceiver_CB(ITazuUnit inner, int behaviourId) 
         var first = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(shelfholder.ContainedUnits.GetAt(0).Key);
         if (first?.GetTargetBehaviourDecorator<TazuEatableDecoratorBase>() is not { IfGrilled: false } food) return;
 
-        if (shelfholder.ifDirtyValid) PlaySound(Sizzle);    // not while the scene is restored
+        if (IsSceneReady) PlaySound(Sizzle);
         TazuEffectManager.Instance.PlayEffAtPos(Smoke, food.UnitView.TrsTazu.Position);
         Send(Events.FOOD_BEEN_GRILLED, food.UnitIndex);
     }

@@ -26,7 +26,7 @@ public sealed class TazuDraggerEgg_ForestIsland(ITazuUnit inner, int behaviourId
         while (true)
         {
             animator.SetTrigger(IDLE_ANIM_NAME);
-            var until = world.Clock.Real + float.Lerp(TimeRange.X, TimeRange.Y, world.Random.NextSingle());
+            var until = world.Clock.Real + Chance.Between(TimeRange.X, TimeRange.Y);
             while (world.Clock.Real < until) yield return null;
             animator.SetTrigger(SHAKE_ANIM_NAME);
             while (animator is not { State: SHAKE_ANIM_NAME, NormalizedTime: >= 1 }) yield return null;

@@ -93,7 +93,7 @@ public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : Taz
     void CountUse()
     {
         if (TazuInteractManager.Instance.CurScene is { } scene && ScrollAreaDict.TryGetValue(TazuUnitCfg.id, out var area))
-            GameCore.Modules.AnalyticsModule.TriggerSceneAreaTimes(scene.TazuSceneCfg, area);
+            Analytics.TriggerSceneAreaTimes(scene.TazuSceneCfg, area);
     }
 
     public override void StateReset()

@@ -27,8 +27,7 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
         Puff(View.Position);
         View.LocalScale = new Vector3(BurstScale);
 
-        var animal = TazuInteractUtils.Instance.GenerateSceneUnit(DrawAnimal(), UnitInScene);
-        animal?.UnitView.TrsTazu.Position = View.Position + new Vector3(GenNewOffset, 0);
+        var animal = Produce(DrawAnimal(), View.Position + new Vector3(GenNewOffset, 0));
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
         if (animal == null) return;
 
@@ -37,9 +36,6 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
         ReorderScene();
     }
 
-    static int DrawAnimal()
-    {
-        var lot = World.Current.Random.Next(AllRates);
-        return RateDict.SelectMany(animal => Enumerable.Repeat(animal.Key, animal.Value)).ElementAt(lot);
-    }
+    static int DrawAnimal() =>
+        RateDict.SelectMany(animal => Enumerable.Repeat(animal.Key, animal.Value)).ElementAt(World.Current.Random.Next(AllRates));
 }

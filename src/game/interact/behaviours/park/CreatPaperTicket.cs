@@ -40,6 +40,6 @@ public sealed class CreatPaperTicket(ITazuUnit inner, int behaviourId) : TazuCus
         view.SetParent(View.Parent);
         view.LocalPosition = offset[Row.relatedIntVals.ElementAtOrDefault(0)];
         manager.PlayStarEffAtPos(view.Position);
-        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, ticket.UnitIndex);
+        LetFall(ticket);
     }
 }

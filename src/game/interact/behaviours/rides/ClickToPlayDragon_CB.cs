@@ -11,7 +11,6 @@ namespace QuorrinWorld.Interact;
 public sealed class ClickToPlayDragon_CB(ITazuUnit inner, int behaviourId) : AbsPlayOrStopBtn(inner, behaviourId)
 {
     Armature ani = null!;
-    AudioClipBase? clipBase;
 
     string Idle => ani.Clips.Names[Row.relatedIntVals[1]];
 
@@ -23,7 +22,6 @@ public sealed class ClickToPlayDragon_CB(ITazuUnit inner, int behaviourId) : Abs
     {
         ani = Find<Armature>();
         if (playonce) ani.Completed += OnEndEventPlayer;
-        AtEnd(Quiet);
         TryToStop();
     }
 
@@ -31,22 +29,15 @@ public sealed class ClickToPlayDragon_CB(ITazuUnit inner, int behaviourId) : Abs
     {
         base.TryToPlay();
         ani.Play(Ride, times: playonce ? 1 : -1);
-        Quiet();
-        clipBase = Extensions.PlaySound(Row.relatedIntVal, handleType: EAudioFinHandleType.Customize, playType: EAudioPlayType.Unique);
+        HoldSound(Row.relatedIntVal, EAudioPlayType.Unique);
     }
 
     protected override void TryToStop()
     {
         base.TryToStop();
         ani.Play(Idle);
-        Quiet();
+        EndLoopSound();
     }
 
     void OnEndEventPlayer(string clip) => TryToStop();
-
-    void Quiet()
-    {
-        Extensions.StopSound(clipBase);
-        clipBase = null;
-    }
 }

@@ -1,5 +1,4 @@
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -25,7 +24,7 @@ public sealed class PlayOrStopBtn(ITazuUnit inner, int behaviourId) : AbsPlayOrS
     protected override void TriggerChangeStateHandle()
     {
         base.TriggerChangeStateHandle();
-        Extensions.PlaySound(Clicks[World.Current.Random.Next(Clicks.Length)], playType: EAudioPlayType.Unique);
+        Extensions.PlaySound(Chance.OneOf(Clicks), playType: EAudioPlayType.Unique);
     }
 
     void TellRide() => Send(Events.TRY_TO_PLAYORSTOP_BTN, new(state, Row.relatedIntVal));

@@ -10,7 +10,8 @@ namespace QuorrinWorld.Interact;
 [Needs(Cord, Spray), Needs<Line>(Cord), Needs<Particles>(Spray)]
 public abstract class CordDragger(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
-    const string Cord = "cord", Spray = "water";
+    protected const string Cord = "cord", Spray = "water";
+
     const int Points = 15;
     const float Link = 0.25f, Reach = 4.7f;
 

@@ -14,14 +14,12 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     [Effect] const int Drops = 999;
     [Sound] const int Splashing = 6531;
 
-    /// <summary>Everything that was in the pool at the last placement, however deeply nested.</summary>
-    readonly HashSet<int> curSubNodes = [];
+    CoveredContents bathers = null!;
 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        RollbackGraph.EdgeRemoved += OnGraphPathRemoved;
-        AtEnd(() => RollbackGraph.EdgeRemoved -= OnGraphPathRemoved);
+        AtEnd((bathers = new CoveredContents(UnitIndex, Dry)).Dispose);
     }
 
     protected override void SetPolygonTypeHolderPlacerPos(
@@ -45,35 +43,20 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     void Splash(ITazuUnit bather)
     {
         TazuEffectManager.Instance.PlayEffAtPos(Drops, WaterLineOf(bather));
-        if (ifDirtyValid) PlaySound(Splashing);    // not while the scene is restored
+        if (IsSceneReady) PlaySound(Splashing);
     }
 
-    void Immerse(ITazuUnit bather)
+    void Immerse(ITazuUnit bather) => bathers.Cover(bather.UnitIndex.InsId, renderer =>
     {
-        curSubNodes.Clear();
-        curSubNodes.UnionWith(TazuInteractUtils.WithContents(UnitIndex.InsId).Skip(1));
-        foreach (var renderer in RenderersOf(bather.UnitIndex.InsId))
-        {
-            renderer.Overrides.Set(WATER_WAVE_PROP, WaterLineOf(bather).Y);
-            renderer.Overrides.Set(WATER_ENABLE_PROP, 1);
-        }
-    }
+        renderer.Overrides.Set(WATER_WAVE_PROP, WaterLineOf(bather).Y);
+        renderer.Overrides.Set(WATER_ENABLE_PROP, 1);
+    });
 
-    /// <summary>Called for every unit in the world that leaves a holder; dries the unit if it was in the pool.</summary>
-    protected virtual void OnGraphPathRemoved(int holder, int unit)
+    static void Dry(Renderer renderer)
     {
-        if (!curSubNodes.Contains(unit)) return;
-        curSubNodes.ExceptWith(TazuInteractUtils.WithContents(unit));
-        foreach (var renderer in RenderersOf(unit))
-        {
-            renderer.Overrides.Remove(WATER_WAVE_PROP);
-            renderer.Overrides.Remove(WATER_ENABLE_PROP);
-        }
+        renderer.Overrides.Remove(WATER_WAVE_PROP);
+        renderer.Overrides.Remove(WATER_ENABLE_PROP);
     }
-
-    /// <summary>With those of its contents, because what a character wears are units of their own.</summary>
-    static IEnumerable<Renderer> RenderersOf(int unit) =>
-        TazuInteractUtils.WithContents(unit).SelectMany(insId => TazuInteractManager.Instance.UnitOf(insId)?.AllRenderers ?? []);
 }
 
 public class SwimmingPoolHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

@@ -11,31 +11,7 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public OrderedDictionary<int, int> allindex = [];
 }
 
-/// <summary>How full a trough is.</summary>
-public class CatchTingsBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? catchEnum;
-}
-
-/// <summary>Which of the looping animations plays.</summary>
-public class ChangeInfiniteDBAnimCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? animInd;
-}
-
 public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
-
-/// <summary>Where the arm of a clinic's machine was left.</summary>
-public class ClinicDragMachineCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public Vector3? bonepos;
-}
-
-/// <summary>Whether water is in a basin.</summary>
-public class ClinicWaterlineCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public bool? waterState;
-}
 
 public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);
 
@@ -57,28 +33,8 @@ public class GenPostcardCustomDirty(int behaviourID) : AbsCustomDirty(behaviourI
     public string? CaptureIndex;
 }
 
-/// <summary>What grows in a bed, and how far it has got.</summary>
-public class GrowPlantBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? plantstate, plantname;
-}
-
-public class GrowPlantDirty(int behaviourID) : GrowPlantBaseCustomDirty(behaviourID);
-
-/// <summary>How full a jug of milk is.</summary>
-public class MilkLiquidBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? milkstate;
-}
-
 /// <summary>A record without members.</summary>
 public class NothingBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
-
-/// <summary>Whether a curtain is open.</summary>
-public class PethouseCurtainCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public bool? ifOpen;
-}
 
 /// <summary>Whether a statue has been put up, and whether its way is open.</summary>
 public class StatueCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)

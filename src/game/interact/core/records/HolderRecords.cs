@@ -5,16 +5,13 @@ namespace QuorrinWorld.Interact;
 
 // Holders that save nothing but their contents. Each kind has its own name in the save.
 
-public class CTAreaHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class WallBaseEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
 public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
-public class RainbowHorseHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
 public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);

@@ -71,6 +71,10 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         if (UnitInScene?.TazuSceneCfg.id == scene) handler();
     });
 
+    /// <summary>False while the unit's scene is being restored, when nothing is made and no sound plays but loops.</summary>
+    protected bool IsSceneReady =>
+        UnitInScene is { } scene && TazuInteractManager.Instance.TazuSceneDict.ContainsKey(scene.TazuSceneCfg.id);
+
     /// <summary>Calls the handler at the beginning of every tick.</summary>
     protected void EachTick(Action handler)
     {
@@ -102,6 +106,13 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         if (audioId != 0) loop = Extensions.PlaySound(audioId, handleType: EAudioFinHandleType.Circulate, playType: playType);
     }
 
+    /// <summary>Plays a sound once in place of the last held or looping one; <see cref="EndLoopSound"/> cuts it short.</summary>
+    protected void HoldSound(int audioId, EAudioPlayType playType = EAudioPlayType.Multiple)
+    {
+        EndLoopSound();
+        if (audioId != 0) loop = Extensions.PlaySound(audioId, handleType: EAudioFinHandleType.Customize, playType: playType);
+    }
+
     protected void EndLoopSound()
     {
         Extensions.StopSound(loop);
@@ -113,6 +124,31 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
 
     /// <summary>Plays the same cloud at half its size.</summary>
     protected static void SmallPuff(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, at, new(0.5f));
+
+    /// <summary>Plays the stars with which something new arrives, at a world position.</summary>
+    protected static void Sparkle(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_WEARING, at);
+
+    /// <summary>Builds a new unit at a world position in this unit's scene; the caller gives it a holder. Row 0 makes nothing.</summary>
+    protected ITazuUnit? Produce(int row, Vector3 at)
+    {
+        var product = row == 0 ? null : TazuInteractUtils.Instance.GenerateSceneUnit(row, UnitInScene);
+        product?.UnitView.TrsTazu.Position = at;
+        return product;
+    }
+
+    /// <summary>Lets a unit fall to the nearest floor.</summary>
+    protected static void LetFall(ITazuUnit? unit)
+    {
+        if (unit != null) Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, unit.UnitIndex);
+    }
+
+    /// <summary>Switches all touch shapes on or below a node on or off.</summary>
+    protected static void SetTouchable(Node root, bool isTouchable)
+    {
+        foreach (var shape in root.GetAllBelow<TouchShape>(inactiveToo: true)) shape.Enabled = isTouchable;
+    }
+
+    protected static AnalyticsModule Analytics => GameCore.Modules.AnalyticsModule;
 
     /// <summary>Renumbers the draw order of the unit's whole scene.</summary>
     protected void ReorderScene() => (UnitInScene as AbsTazuScene)?.ReorderFromBegin();

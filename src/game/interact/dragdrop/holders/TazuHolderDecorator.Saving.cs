@@ -37,7 +37,7 @@ public abstract partial class TazuHolderDecorator
     void ListenForSaves()
     {
         // A holder that is created during play, such as a plate, finds its scene already loaded.
-        if (UnitInScene is { } scene && TazuInteractManager.Instance.TazuSceneDict.ContainsKey(scene.TazuSceneCfg.id)) ifDirtyValid = true;
+        if (IsSceneReady) ifDirtyValid = true;
         On(Events.ON_SCENE_START_TO_HIDE, OnSceneStartHideHandle);
         On(Events.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
         On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);

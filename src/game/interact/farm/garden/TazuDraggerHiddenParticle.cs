@@ -1,0 +1,12 @@
+namespace QuorrinWorld.Interact;
+
+/// <summary>A carrot that sheds its soil, the node "drop", when it is first dragged.</summary>
+[Needs("drop")]
+public sealed class TazuDraggerHiddenParticle(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
+{
+    protected override void BeginDragHandle(TazuGesture gesture)
+    {
+        base.BeginDragHandle(gesture);
+        Find("drop").Active = false;
+    }
+}

@@ -1,0 +1,36 @@
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The water trough.</summary>
+[Needs("water"), Needs<Sprite>("water")]
+public sealed class Catch_Water_CB(ITazuUnit inner, int behaviourId) : AbsCatchThings(inner, behaviourId)
+{
+    public override bool iswater => true;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.ADD_SOME_WATER, TryToFullHandle);
+        On(Events.REMOVE_SOME_WATER, TryToEmptyHandle);
+        On(Events.CHECK_WATER, Check);
+    }
+
+    protected override Sprite[] InitView() => [Find("water").Get<Sprite>()!];
+
+    protected override void TryToFullHandle(DKValue<int, int> request)
+    {
+        if (Accepts(request)) Analytics.Express_AddWaterToAnimalPeopleNumbers();
+        base.TryToFullHandle(request);
+    }
+}
+
+/// <summary>The bucket, which fills an empty water trough.</summary>
+public sealed class TazuDraggerShuitong(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
+{
+    protected override void ExtarDraggingHandle()
+    {
+        if (Under(AbsCatchThings.allCatch, trough => trough is { iswater: true, catchenum: ECatchThings.empty }) is { } dry)
+            Send(Events.ADD_SOME_WATER, new(dry.TazuUnitCfg.id, 0));
+    }
+}

@@ -1,0 +1,105 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The pen. Every few seconds it asks one of its troughs; when that is full, one of its animals walks there and eats.</summary>
+/// <remarks><c>troughs</c> lists the water trough, then the hay rack. The nodes "water" and "grass" are where an animal goes.</remarks>
+[Needs("droparea", "min", "max", "water", "grass"), Needs<PolygonShape>("droparea")]
+[Reads("troughs", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
+public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
+{
+    const float SecondsBetweenQuestions = 3, SecondsOfWalk = 2, SecondsBetweenSortings = 0.2f, ShareOfHay = 5 / 9f;
+
+    [Sound] const int Munching = 3216;
+
+    /// <summary>The unit rows that count as animals.</summary>
+    static readonly int[] allani = [32093, 32098, 32099, 32104, 32105, 32222];
+
+    /// <summary>The pen's animals, in the order of arrival.</summary>
+    readonly List<TazuPlacerDecoratorBase> mytazuindex = [];
+
+    int waterTrough, hayRack, mybase;
+
+    /// <summary>The latest walk; the pen asks nothing while it lasts, unless another animal arrives.</summary>
+    Tween? walk;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        waterTrough = UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[0]);
+        hayRack = UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[1]);
+        On(Events.GO_WATER_OR_GRASS, Check);
+        Run(CheckMove());
+    }
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        mybase = baseOrder;
+        base.ReOrder(baseOrder, ifSaveOrder);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (allani.Contains(placer.TazuUnitCfg.id) && !mytazuindex.Contains(placer))
+        {
+            mytazuindex.Add(placer);
+            walk = null;
+        }
+        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        if (pickUp.value == UnitIndex) mytazuindex.RemoveAll(animal => animal.UnitIndex == pickUp.key);
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
+
+    protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately) =>
+        base.AnimRoutine(placer, targetPos, ifImmediately: false);
+
+    protected override void DropOverHandle(TazuPlacerDecoratorBase placer) => Litter.MaybeLeave(placer, on: this);
+
+    IEnumerator CheckMove()
+    {
+        while (true)
+        {
+            if (walk is { IsOver: false })
+            {
+                ReOrder(mybase, ifSaveOrder: true);    // the walker passes before some and behind others
+                yield return Wait.Seconds(SecondsBetweenSortings);
+            }
+            else if (mytazuindex.Count == 0) yield return null;
+            else
+            {
+                for (var pause = new Countdown(SecondsBetweenQuestions); !pause.IsOver;) yield return null;
+                if (Chance.Between(0, 1) < ShareOfHay) Send(Events.CHECK_GRASS, new(hayRack, false, TazuUnitCfg.id));
+                else Send(Events.CHECK_WATER, new(waterTrough, false, TazuUnitCfg.id));
+            }
+        }
+    }
+
+    void Check(DKValue<int, bool> answer)
+    {
+        if (answer.key == TazuUnitCfg.id && mytazuindex.Count > 0) ChoseAnimalMove(isWater: answer.value);
+    }
+
+    void ChoseAnimalMove(bool isWater)
+    {
+        var animal = Chance.OneOf(mytazuindex);
+        Send(Events.ANIMAL_CHANGE_ANI, new(animal.UnitIndex, Big_Animal_CB.walk, true));
+        StopMoving(animal);
+        walk = animal.UnitView.TrsTazu.Move(Find(isWater ? "water" : "grass").Position, SecondsOfWalk).SetEase(Ease.Linear);
+        walk.OnComplete(() =>
+        {
+            if (isWater) Send(Events.REMOVE_SOME_WATER, new(waterTrough, 0));
+            else Send(Events.REMOVE_SOME_GRASS, new(hayRack, 0));
+            Send(Events.ANIMAL_CHANGE_ANI, new(animal.UnitIndex, Big_Animal_CB.eat, false));
+            PlaySound(Munching);
+            if (animal.PlacerHolder == this) Remember(animal);
+        });
+    }
+}

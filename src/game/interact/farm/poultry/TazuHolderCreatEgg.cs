@@ -1,0 +1,56 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The nest: a bird that is put on it squats, and an egg flies into the tray for its kind.</summary>
+[Needs(DuckSpot, GooseSpot, HenSpot)]
+public sealed class TazuHolderCreatEgg(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    const string DuckSpot = "ya", GooseSpot = "e", HenSpot = "ji";
+
+    [Sound] const int DuckLays = 3215, GooseLays = 3218, HenLays = 3204;
+
+    /// <summary>The unit rows of a bird's egg and of its tray, the node at which the egg appears, and the sound.</summary>
+    static (int Egg, int Tray, string Spot, int Sound)? LayingOf(int bird) => bird switch
+    {
+        32123 or 32124 or 32125 => (32074, 32073, DuckSpot, DuckLays),
+        32118 or 32119 or 32120 => (32075, 32072, GooseSpot, GooseLays),
+        32115 or 32116 or 32117 => (32076, 32071, HenSpot, HenLays),
+        _ => null,
+    };
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.CREAT_EGG, CreatEgg);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        Send(Events.CREAT_EGG_ANI, new(placer.UnitIndex, TazuUnitCfg.id, UnitIndex));
+        return holdRoot;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        if (pickUp.value == UnitIndex) Send(Events.CREAT_EGG_UP_ANI, pickUp.key);
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
+
+    void CreatEgg(DKValue<int, TazuIndex> bird)
+    {
+        if (bird.value != UnitIndex || ContainedUnits.Count == 0 || !IsSceneReady || LayingOf(bird.key) is not { } laying) return;
+        Puff(View.Position);
+        Analytics.Express_MakeEggPeopleNumbers();
+        PlaySound(laying.Sound);
+
+        var spot = Find(laying.Spot).Position;
+        if (Produce(laying.Egg, spot)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } egg) return;
+        var tray = AllHolders.Find(holder => holder.TazuUnitCfg.id == laying.Tray);
+        if (tray?.SetPlacerOnHolder(egg, HoldId.Point, spot, ifOrder: true, ifImmediately: false) == null) LetFall(egg);
+        ReorderScene();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The incubator: it locks an egg in and glows, the egg cracks and hatches, and it opens again.</summary>
+[Needs("redlight"), Needs<Sprite>("redlight")]
+[Reads("door", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
+public sealed class TazuHolderMakeEgg(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    const float SecondsOfStage = 1, SecondsOfPulse = 0.5f, SecondsToGoOut = 0.1f;
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (IsSceneReady) Run(MakeEgg(placer.UnitIndex));
+        else
+        {
+            // An egg doesn't save that it has hatched, and one that was left here has.
+            Send(Events.EGG_BREAK, new(placer.UnitIndex, true));
+            Send(Events.EGG_CREAT, new(placer.UnitIndex, true));
+        }
+        return holdRoot;
+    }
+
+    IEnumerator MakeEgg(TazuIndex egg)
+    {
+        yield return null;
+        ChangeCollider(false);
+        var redlight = Find("redlight").Get<Sprite>()!;
+        var fadetweener = redlight.FadeTo(1, SecondsOfPulse).Endless(Loop.Yoyo);
+
+        yield return Wait.Seconds(SecondsOfStage);
+        Send(Events.EGG_BREAK, new(egg, true));
+        yield return Wait.Seconds(SecondsOfStage);
+        Send(Events.EGG_CREAT, new(egg, true));
+        Puff(View.Position);
+        fadetweener.Kill();
+        redlight.FadeTo(0, SecondsToGoOut);
+
+        yield return null;
+        ChangeCollider(true);
+    }
+
+    /// <summary>The egg hangs below the incubator, so it is locked and freed with it.</summary>
+    void ChangeCollider(bool active)
+    {
+        SetTouchable(View, active);
+        Send(Events.CHECK_COLLIDER, new(HolderBehaviourCfg.relatedIntVal, active));
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The knitting machine's peg for yarn. Whatever lies on it when a piece is finished is used up.</summary>
+[Reads("partner", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
+[Reads("machine", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
+public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+{
+    /// <summary>The yarn that was put here last; null once any yarn has been taken off.</summary>
+    TazuIndex? target;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.CHECK_LINE_HOLDER, CheckLine);
+        On(Events.CREAT_LINE_PRODUCT, () => Run(RoolBackMyself()));
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        target = placer.UnitIndex;
+        if (IsSceneReady) Send(Events.CHECK_PAPER_HOLDER, new(HolderBehaviourCfg.relatedIntVal, true));
+        return holdRoot;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        if (pickUp.value == UnitIndex) target = null;
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
+
+    void CheckLine(DKValue<int, int> question)
+    {
+        if (question.key == TazuUnitCfg.id && target != null)
+            Send(Events.CREAT_LINE_PRODUCT, new(UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[0]), question.value));
+    }
+
+    IEnumerator RoolBackMyself()
+    {
+        yield return Wait.Seconds(Line_Handle_CB.SecondsOfKnitting);
+        if (target is { } yarn) Send(Events.TRY_ROLLBACK_TARGET_UNIT, yarn);
+    }
+}
+
+/// <summary>The knitting machine's slot for a pattern card. Card and yarn start the machine, whichever comes last.</summary>
+[Reads("partner", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
+[Reads("machine", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
+public sealed class TazuHolderLinePaper(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
+{
+    /// <summary>The unit row of the knitwear, by that of its card.</summary>
+    static readonly Dictionary<int, int> alltarget = new()
+    {
+        [32166] = 32186,
+        [32167] = 32184,
+        [32168] = 32188,
+        [32207] = 32183,
+        [32208] = 32185,
+        [32209] = 32187,
+    };
+
+    /// <summary>What the card in the slot stands for; 0 without one.</summary>
+    int Product => alltarget.GetValueOrDefault(ContainedUnits.Keys.LastOrDefault().Uid);
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.CHECK_PAPER_HOLDER, CheckPaper);
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        placer.UnitView.TrsTazu.Find("drop")?.Active = false;
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (Product != 0 && IsSceneReady) Send(Events.CHECK_LINE_HOLDER, new(HolderBehaviourCfg.relatedIntVal, Product));
+        return holdRoot;
+    }
+
+    void CheckPaper(DKValue<int, bool> question)
+    {
+        if (question.key == TazuUnitCfg.id && Product != 0)
+            Send(Events.CREAT_LINE_PRODUCT, new(UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[0]), Product));
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// The swap machine. A thing rides along the left belt to the middle and goes home. For each one that the machine wants, a present
+/// is earned, and its box rides along the right belt to where <see cref="Click_Create_Box"/> hands it out.
+/// </summary>
+[Needs("gift", "endpos", "left1", "left2", "right1", "right2", "normal", "uphappy", "happy"), Needs<TouchShape>("/")]
+[Reads("wants", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
+public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+{
+    /// <summary>The way of the belts in one step, of which a tick has two.</summary>
+    public const float SPEED = 0.02f;
+
+    const float WayInTick = 2 * SPEED, SecondsOfFace = 1, LeftOverlap = 0.47f, RightOverlap = 0.26f;
+
+    /// <summary>A mask cuts the three parts that follow it in the drawing.</summary>
+    const int OrdersUnderMask = 3;
+
+    [Sound] const int Running = 3203;
+
+    /// <summary>What is on the belt, in the order of arrival.</summary>
+    readonly List<TazuPlacerDecoratorBase> target = [];
+
+    int[] canputindex = [];
+    Belt left = null!, right = null!;
+    Node gift = null!, endpos = null!;
+    Routine? face;
+    bool giftmove;
+
+    /// <summary>The presents that are earned and not yet taken. Not saved.</summary>
+    public static int clickcount { get; set; }
+
+    bool HasGiftArrived => gift.LocalPosition.X >= endpos.LocalPosition.X;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        canputindex = Array.ConvertAll(HolderBehaviourCfg.relatedStrVals, UnitRows.Parse);
+        (gift, endpos) = (Find("gift"), Find("endpos"));
+        left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
+        right = new Belt(Find("right1"), Find("right2"), RightOverlap);
+        EachTick(SpMove);
+    }
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        View.Get<TouchShape>()!.Enabled;
+
+    public override int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder)
+    {
+        (mask.BackOrder, mask.FrontOrder) = (baseOrder + 1, baseOrder + 1 + OrdersUnderMask);
+        return mask.BackOrder;
+    }
+
+    public override Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    {
+        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        target.Add(placer);
+        SetTouchable(placer.UnitView.TrsTazu, false);
+        LoopSound(Running, EAudioPlayType.Unique);
+        return holdRoot;
+    }
+
+    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    {
+        if (pickUp.value == UnitIndex) EndLoopSound();
+        base.RemovePlacerFromHolderHandle(pickUp);
+    }
+
+    void SpMove()
+    {
+        for (var i = 0; i < target.Count; i++)
+        {
+            var thing = target[i].UnitView.TrsTazu;
+            if (thing.LocalPosition.X < 0) Push(thing);
+            else Receive(target[i--]);
+        }
+        if (target.Count > 0) left.Move();
+        if (giftmove) MoveGift();
+    }
+
+    void Receive(TazuPlacerDecoratorBase thing)
+    {
+        var isWanted = canputindex.Contains(thing.TazuUnitCfg.id);
+        face?.Stop();
+        face = Run(ChangeFace(isWanted));
+        if (isWanted)
+        {
+            clickcount++;
+            giftmove = true;
+            if (HasGiftArrived) Sparkle(endpos.Position);
+        }
+        target.Remove(thing);
+        SetTouchable(thing.UnitView.TrsTazu, true);
+        Analytics.Express_GifePeopleNumbers();
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
+    }
+
+    void MoveGift()
+    {
+        if (!HasGiftArrived)
+        {
+            Push(gift);
+            if (target.Count > 0) right.Move();
+        }
+        else if (target.Count == 0)
+        {
+            giftmove = false;
+            View.Get<TouchShape>()!.Enabled = true;
+            EndLoopSound();
+        }
+    }
+
+    IEnumerator ChangeFace(bool happy)
+    {
+        (Find("happy").Active, Find("normal").Active, Find("uphappy").Active) = (happy, false, !happy);
+        yield return Wait.Seconds(SecondsOfFace);
+        (Find("happy").Active, Find("normal").Active, Find("uphappy").Active) = (false, true, false);
+    }
+
+    static void Push(Node node) => node.LocalPosition += new Vector3(WayInTick, 0, 0);
+
+    /// <summary>Two pictures that run to the right; one that has gone a whole length past the second starts again.</summary>
+    sealed class Belt(Node first, Node second, float overlap)
+    {
+        readonly Node[] pieces = [first, second];
+        readonly Vector3 middle = second.LocalPosition;
+        readonly float length = (second.Get<Sprite>()?.Picture?.Place.Size.X ?? 0) - overlap;
+
+        public void Move()
+        {
+            foreach (var piece in pieces)
+            {
+                Push(piece);
+                if (piece.LocalPosition.X >= middle.X + length) piece.LocalPosition = middle with { X = middle.X - length };
+            }
+        }
+    }
+}
