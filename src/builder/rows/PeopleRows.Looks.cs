@@ -47,7 +47,7 @@ sealed partial class PeopleRows
         return $"{banner}|{Find(row, "detail", banner, detail)}|{colour}";
     }
 
-    IEnumerable<Short> Among(string kind, int banner) => shorts.Where(each => each.Line.Kind == kind && BannerOf(each.Type) == banner);
+    IEnumerable<Short> Among(string kind, int banner) => shorts.Where(each => each.Line.Kind == kind && each.Banner == banner);
 
     int Find(Short asker, string kind, int banner, string name)
     {

@@ -16,7 +16,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
 
     // The thousands of a detail's number, and the hundreds of a colour's
     const int Figure = 1, Limb = 2, Hair = 3, Brows = 4, Eyes = 5, Nose = 6, Mouth = 7, Beard = 8, Mark = 9;
-    const int FirstClothes = 10, LastClothes = 16, Hat = 17, Ornament = 18, Aid = 19, Wrinkles = 20;
+    const int FirstClothes = 10, Aid = 19, Wrinkles = 20;
 
     const int FirstHairUnit = 505_000, FirstBeardUnit = 505_700, FirstWornUnit = 506_000;
     const int FirstHairWear = 12_000, FirstBeardWear = 13_000;
@@ -47,10 +47,14 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     /// <summary>One of the short rows.</summary>
     sealed record Short(WrittenEntry Line, int Id, string Name)
     {
-        public int Type => Id / (Line.Kind == "detail" ? DetailsOfAType : ColoursOfAType);
+        public int Type => Id / PerType;
+
+        public int Banner => UICreateRole.BannerOf(Type);
 
         /// <summary>Its place among those of its type, from 1.</summary>
-        public int Place => Id % (Line.Kind == "detail" ? DetailsOfAType : ColoursOfAType);
+        public int Place => Id % PerType;
+
+        int PerType => Line.Kind == "detail" ? DetailsOfAType : ColoursOfAType;
     }
 
     /// <summary>All rows, with the short ones replaced. Those come in the order of their numbers, which is that of the lists.</summary>
@@ -61,8 +65,18 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         foreach (var list in shorts.Where(row => row.Line.Kind is "colour" or "detail").GroupBy(row => (row.Line.Kind, row.Type)))
             if (list.Where((row, i) => row.Place > i + 1).FirstOrDefault() is { } afterGap)
                 Refuse(afterGap, $"leaves a gap in the numbers: there is no {afterGap.Id - 1}");
+        foreach (var row in shorts.Where(row => row.Place > MostOf(row))) Refuse(row, $"is one too many: {MostOf(row)} have numbers");
         return [.. isShort[false], .. shorts.SelectMany(RowsOf)];
     }
+
+    /// <summary>How many rows of its kind fit into the numbers that are set aside for their units.</summary>
+    static int MostOf(Short row) => (row.Line.Kind, row.Type) switch
+    {
+        ("colour", Hair or Beard) => UnitsOfAHair - 1,
+        ("detail", Hair) => (FirstBeardUnit - FirstHairUnit) / UnitsOfAHair - 1,
+        ("detail", Beard) => (FirstWornUnit - FirstBeardUnit) / UnitsOfAHair - 1,
+        _ => UnitsOfAType - 1,
+    };
 
     Short? Read(WrittenEntry line)
     {
@@ -135,7 +149,6 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         var units = new List<int>();
         foreach (var colour in shorts.Where(each => each.Line.Kind == "colour" && each.Type == row.Type))
         {
-            if (colour.Place >= UnitsOfAHair) continue;
             var (wear, unit) = (shape + colour.Place, firstUnit + row.Place * UnitsOfAHair + colour.Place);
             var displays = row.Type == Beard ? $",{Display("fore")},{Display("back")}" : "";
             yield return row.Line.Implies($"wear {wear} {name}_{colour.Name} baseInfoId={shape} roleNodes={colour.Id}{displays}");
@@ -166,9 +179,6 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         return line.Implies($"unit {unit} {name} drawing=tazuscenedata/clothes/piece",
             line.Implies(type == ERoleWearType.Clothes ? "is garment" : "is accessory"),
             line.Implies($"placer RoleRelated_RoleWear wear={wear} holdAreaType=0,2 {carried} lands=drop-cloth"),
-            line.Implies($"custom RoleWearCreateData banner={BannerOf(row.Type)} choice={choice}"));
+            line.Implies($"custom RoleWearCreateData banner={row.Banner} choice={choice}"));
     }
-
-    /// <summary>All seven types of clothes are one banner; those after them follow on.</summary>
-    static int BannerOf(int type) => type > LastClothes ? type - (LastClothes - FirstClothes) : Math.Min(type, FirstClothes);
 }

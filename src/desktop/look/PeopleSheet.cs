@@ -3,6 +3,7 @@ using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using SkiaSharp;
+using static QuorrinWorld.Interact.UICreateRole;
 using RoleGenData = QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
 
 namespace QuorrinWorld.Desktop;
@@ -13,10 +14,7 @@ sealed class PeopleSheet(Random random)
     public const string Thing = "people";
 
     const int HumanUnit = 111021, PlainLook = 1001, HowManyAtRandom = 60, TicksToSettle = 30;
-    const int Figure = 1, FirstClothes = 10, LastClothes = 16;
-
-    /// <summary>The banners that everybody has. Of the others, one person in five has something.</summary>
-    static readonly int[] Needed = [Figure, 3, 4, 5, 6, 7, FirstClothes];
+    const int Figure = (int)EBaseBannerType.Figure;
 
     static readonly Vector2 Cell = new(2.6f, 4.2f);
 
@@ -45,8 +43,6 @@ sealed class PeopleSheet(Random random)
         eye.Sees.UnionWith(Enum.GetValues<Layer>().Where(layer => layer != Layer.UI));
         return camera.Render(world, wishes.Number("zoom", Math.Min(1, 20 / size.X)));
     }
-
-    static int BannerOf(int type) => type > LastClothes ? type - (LastClothes - FirstClothes) : Math.Min(type, FirstClothes);
 
     IEnumerable<Sitter> Choose(string wanted)
     {
@@ -83,10 +79,13 @@ sealed class PeopleSheet(Random random)
     RoleGenData Anybody()
     {
         var look = new RoleGenData();
-        foreach (var banner in details.OrderBy(each => each.Key).Where(each => Needed.Contains(each.Key) || random.Next(5) == 0))
+        foreach (var banner in details.OrderBy(each => each.Key).Where(each => IsWanted(each.Key)))
             look.CreatedData[banner.Key] = new([Any(banner)!.id, AnyColour(banner.Key)]);
         return look;
     }
+
+    /// <summary>Of what nobody needs, one person in five has something.</summary>
+    bool IsWanted(int banner) => RoleEdit.RequiresTypes.Any(needed => (int)needed == banner) || random.Next(5) == 0;
 
     int AnyColour(int banner) => Any(colours[banner].Where(row => !IsMarking(row)))?.id ?? 0;
 
@@ -118,18 +117,9 @@ sealed class PeopleSheet(Random random)
 
     static void Dress(TazuHolderRoleHuman human, RoleGenData look)
     {
-        foreach (var (banner, choice) in look.CreatedData.Where(each => each.Value.val1 != 0))
-        {
-            var detail = DataManager.Instance.GetTazuBannerDetailItemByID(choice.val1)!;
-            var colour = choice.val2 % 100;
-            if (banner == Figure)
-            {
-                human.RefreshRoleFigureData(detail.relatedIntVal);
-                Events.UPDATE_ROLE_SKIN_DATA.Send(new(human.UnitIndex.InsId, new(choice.val2, choice.val3)));
-            }
-            else if (detail.relatedStrVals is not [var first, ..]) human.WearRolePossession(detail.relatedIntVal, EPlacerHandleType.Wear);
-            else if (first.Split('|') is [var slot, var display]) human.Head.Slot(slot)?.Show(string.Format(display, colour));
-            else human.WearRolePossession(int.Parse(detail.relatedStrVals[colour - 1]), EPlacerHandleType.Wear);
-        }
+        human.Record.saveInd = CreatedRoleUnitData.GetNewIndex();
+        CreatedRoleUnitData.CreatedRoleGenDict[human.Record.saveInd] = look;
+        human.Record.LoadRoleStaticData(human);
+        human.Record.SyncHumanWearDataAndViewWithCreateData(human);
     }
 }

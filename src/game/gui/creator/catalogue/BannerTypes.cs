@@ -2,6 +2,11 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
 {
+    /// <summary>The banner that lists a type of parts; 0 for a type that none has.</summary>
+    public static int BannerOf(int detailType) => (int)Enum.GetValues<EBaseBannerType>().FirstOrDefault(banner =>
+        banner.GetSpecificAttrFromEnum<HumanBannerAttribute>()!.RoleBannerIdRange is var (first, last)
+            && first <= detailType && detailType <= last);
+
     /// <summary>What a child can choose about a character. Each type is a button of the panel, and a key of its choices.</summary>
     public enum EBaseBannerType
     {

@@ -17,7 +17,8 @@ public sealed class DetailPictures
 
     const string BareHead = "tazuscenedata/role/people/human/bodyRoot/head/db_head/" + HUMAN_FACE_SLOT;
     const string FeltFaces = Folder + "faces/";
-    const int SkinBanner = 1, EyeBanner = 5, ColoursOfABanner = 100;
+    const int SkinBanner = (int)UICreateRole.EBaseBannerType.Figure, EyeBanner = (int)UICreateRole.EBaseBannerType.Eye;
+    const int ColoursOfABanner = 100;
 
     /// <summary>From the chin to where glasses, masks and scarves hang.</summary>
     static readonly Vector2 Eyes = new(0, 0.5f), Mouth = new(0, 0.16f), Trunk = new(0, -0.42f);
