@@ -33,6 +33,7 @@ public class DressingTests : StoryTest
     /// <summary>Lays a piece on the floor, whichever wardrobe has it at first, and carries it to a character.</summary>
     void Give(string piece, string character)
     {
+        GoTo(Belly(character).X - 2.5f);
         var row = DataManager.Instance.p_tazuUnit!.Dict.Values.Last(unit => unit.unitName == piece && unit.id >= 500_000);
         var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
         unit.UnitView.TrsTazu.Position = new Vector3(OnTheFloor(Belly(character).X - 2.5f), 0);

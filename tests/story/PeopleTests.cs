@@ -210,6 +210,21 @@ public class PeopleTests : MealTest
         Assert.True(Vector3.Distance(feet, Person.TrsDropRoot.Position) < 0.01f);
     }
 
+    [Fact]
+    public void A_child_sleeps_with_its_chin_where_a_grown_up_has_it()
+    {
+        MakePerson();
+        var bed = TazuHolderDecorator.AllHolders.OfType<TazuHolderBed_Quilt>().First();
+        Events.START_MOVE_DRAGGER.Send(Person.UnitIndex);
+        bed.SetPlacerOnHolder(The<TazuPlacerRole>("human"), HoldId.Point, Vector3.Zero, ifOrder: true, ifImmediately: false);
+        Do("wait 1");
+        var chin = OnPerson(1.42f);
+        Choose(EBaseBannerType.Figure, "child", colour: 101);
+        Do("wait 1");
+        Assert.True(Person.RoleUnitView!.MainBody.IfLying);
+        Assert.InRange(Vector2.Distance(chin, OnPerson(1.42f)), 0, 0.02f);
+    }
+
     [Theory]
     [InlineData("room")]
     [InlineData("strip")]

@@ -5,6 +5,7 @@ namespace QuorrinWorld.Builder;
 /// <remarks>Whole people: "person 111027 mia figure=child skin=honey hair=bob,black ...".</remarks>
 sealed partial class PeopleRows
 {
+    const string Drawing = "tazuscenedata/role/people/human";
     const int GrownUp = 1001, Child = 1002;
 
     /// <summary>From the unit of a person to the row of its role, and of its look.</summary>
@@ -23,7 +24,7 @@ sealed partial class PeopleRows
         return
         [
             Look(row with { Id = role }),
-            row.Line.Implies($"unit {row.Id} {row.Name} drawing=tazuscenedata/role/people/human view=HumanRole", row.Line.Implies("is human")),
+            row.Line.Implies($"unit {row.Id} {row.Name} drawing={Drawing} view=HumanRole", row.Line.Implies("is human")),
             row.Line.Implies($"role {role} {row.Name} roleType={ERoleType.INIT_CREATED_ROLE} isRealRole=1 tazuUnitId={row.Id} "
                 + $"defCreatedDatId={role} roleEnterAudioId={voice}-hello"),
         ];

@@ -5,7 +5,10 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A bed: whoever is put in lies down, falls asleep and snores.</summary>
-/// <remarks>The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them.</remarks>
+/// <remarks>
+/// The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them. A child moves up
+/// to the pillow, or the quilt would cover its face.
+/// </remarks>
 [Reads("angle", nameof(tazuHolderBehaviourItem.relatedStrVals))]
 public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
@@ -28,7 +31,8 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
     {
         var feet = placer.DropNodeOffset * placer.Outermost.DefaultScale.AsVector2() * ScaleRatio;
-        var place = new Vector3(TazuInteractUtils.GetPointRotByPointPos(-feet, Vector2.Zero, Angle), 0);
+        var toPillow = Vector2.UnitY * (placer.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()?.ChinLowerBy ?? 0) * ScaleRatio;
+        var place = new Vector3(TazuInteractUtils.GetPointRotByPointPos(toPillow - feet, Vector2.Zero, Angle), 0);
         Settle(placer, place, ifImmediately: false, view => new Sequence(view)
             .Append(view.MoveLocal(place, SecondsToLieDown).SetEase(Ease.OutQuad))
             .Join(view.TurnLocalTo(Angle, SecondsToLieDown).SetEase(Ease.OutQuad)));

@@ -7,6 +7,8 @@ namespace QuorrinWorld.Interact;
 [Needs("droparea", "min", "max", "genroot")]
 public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
+    const float Elbowroom = 1.5f;
+
     Node trsGenRoot => Find("genroot");
 
     public override void InitBehaviour()
@@ -23,16 +25,23 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
         return holdRoot;
     }
 
+    /// <summary>The first stands before the door, and the others to either side in turn, or they would hide each other.</summary>
+    float Aside(int newcomer)
+    {
+        var place = newcomer % (1 + 2 * (int)((trsMax.Position.X - trsMin.Position.X) / 2 / Elbowroom));
+        return (place + 1) / 2 * (place % 2 == 0 ? -Elbowroom : Elbowroom);
+    }
+
     /// <param name="visit">The row of the unit that is meant, and what has happened in the creator.</param>
     void Welcome(DKValue<int, UICreateRole.DRoleChange> visit)
     {
         if (visit.key != TazuUnitCfg.id) return;
-        foreach (var saveInd in visit.value.AddRoles)
+        foreach (var (i, saveInd) in visit.value.AddRoles.Index())
         {
             if (!TazuRolesManager.Instance.AllCreatedRoleDict.TryGetValue(saveInd, out var person)) continue;
             if (TazuInteractManager.RolePanel?.AddRoleToScene(person.UnitIndex.InsId, UnitInScene) == null) continue;
             var placer = person.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
-            SetPlacerOnHolder(placer, HoldId.Polygon, trsGenRoot.Position, ifOrder: true, ifImmediately: true);
+            SetPlacerOnHolder(placer, HoldId.Polygon, trsGenRoot.Position + Vector3.UnitX * Aside(i), ifOrder: true, ifImmediately: true);
             Send(Events.NEW_ROLE_CREATED);
         }
         Save();

@@ -17,6 +17,8 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     public static readonly IReadOnlyDictionary<int, float> FigureScaleFactorDict =
         new Dictionary<int, float> { [13001] = 1, [13002] = 0.7f };
 
+    const float ChinHeight = 1.42f;
+
     const ERoleWearType WornByPeopleOnly = ERoleWearType.LeftArm | ERoleWearType.RightArm | ERoleWearType.LeftLeg
         | ERoleWearType.RightLeg | ERoleWearType.Wig | ERoleWearType.Earring | ERoleWearType.Hair | ERoleWearType.Beard;
 
@@ -44,6 +46,9 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     // The figure
 
     float Factor => FigureScaleFactorDict.GetValueOrDefault(TazuRoleCfg?.id ?? 0, 1);
+
+    /// <summary>How much lower than a grown-up's the chin of this figure is, in units.</summary>
+    public float ChinLowerBy => ChinHeight * (1 - Factor);
 
     public override Vector2 DropNodeOffset { get => base.DropNodeOffset * Factor; set => base.DropNodeOffset = value; }
 
