@@ -184,4 +184,14 @@ public class ArmatureTests : WorldTest
         Ticks(1);
         Assert.Equal(13, sleeve.Order);
     }
+
+    [Fact]
+    public void A_creature_that_changes_its_clip_by_itself_allocates_nothing()
+    {
+        var mole = new Node("mole").Add(new Armature { Clips = face.Clips });
+        mole.Completed += clip => mole.Play(clip == "eat" ? "blush" : "eat", times: 1);
+        mole.Play("eat", times: 1);
+
+        Assert.Equal(0, Allocations.LeastOf(() => Ticks(200)));
+    }
 }

@@ -60,6 +60,7 @@ public sealed class Egg_To_Animal_CB(ITazuUnit inner, int behaviourId) : TazuCus
 
     void Click(TazuGesture gesture)
     {
-        if (target.Node.Active) PlaySound(TazuUnitCfg.id == DuckEgg ? Peep : Cheep);
+        var isDuckling = TazuUnitCfg.id == DuckEgg;
+        if (target.Node.Active) PlaySound(isDuckling ? Peep : Cheep);
     }
 }
