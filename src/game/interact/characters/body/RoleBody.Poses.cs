@@ -24,6 +24,7 @@ public partial class TazuRoleView
             ifSeated = IfLying = IfHanging = false;
             ifItemApproachingEffect = true;
             BodyRoot.LocalAngle = ANIM_IDLE_BODYROOT_ROTATION;
+            foreach (var arm in Arms.Values) arm.BodyRoot.IgnoresClips = false;
             Turn(Arms, ANIM_IDLE_ARM_ROTATION);
             Turn(Legs, ANIM_IDLE_LEG_ROTATION);
             if (Head is RoleHead head)
@@ -68,10 +69,13 @@ public partial class TazuRoleView
         public virtual void SetAsHangupRState() =>
             Hang(ANIM_HANGUP_R_BODYROOT_ROTATION, EBodyDirection.Left, ANIM_HANGUP_R_ARM_ROTATION);
 
+        /// <summary>The hand holds on: its arm neither waves with a clip nor reaches for a thing.</summary>
         void Hang(float lean, EBodyDirection hand, float arm)
         {
             IfHanging = true;
+            ifItemApproachingEffect = false;
             BodyRoot.LocalAngle = lean;
+            Arms[hand].BodyRoot.IgnoresClips = true;
             Arms[hand].BodyRoot.LocalAngle = arm;
         }
 
