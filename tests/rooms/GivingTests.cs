@@ -75,6 +75,7 @@ public class GivingTests : WholeGameTest
     {
         var unit = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
         unit.LoadDefUnitRotAndScaleData();
+        Events.START_MOVE_DRAGGER.Send(unit.UnitIndex);    // on a finger a balloon has its string too
         var shape = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds;
         var toFoot = unit.GetDragEndValidatePos().AsVector2() - shape.Center;
         return (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>()!, toFoot, Math.Max(shape.Size.X, shape.Size.Y));

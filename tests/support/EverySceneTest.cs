@@ -70,8 +70,8 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>Takes the state of the room, leaves it in some way, comes back, and compares.</summary>
     protected void AssertFoundAsLeft(Action leaveAndComeBack)
     {
-        var unsettled = Awaited().Concat(Units.Where(Hovers).Select(unit => unit.UnitIndex))
-            .Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
+        var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
+        var hovering = Units.Where(Hovers).Select(unit => unit.UnitIndex.InsId).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
         wereReset.Clear();
@@ -80,11 +80,17 @@ public abstract class EverySceneTest : WholeGameTest
         leaveAndComeBack();
         AssertNone(UnitState.Differences(left, Look()));
 
-        List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId))
-            .ConvertAll(unit => reset.Contains(unit.UnitIndex.InsId) ? UnitState.Of(unit) with { Look = "" } : UnitState.Of(unit));
+        List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId)).ConvertAll(StateOf);
+
+        UnitState StateOf(ITazuUnit unit)
+        {
+            var state = UnitState.Of(unit);
+            if (hovering.Contains(unit.UnitIndex.InsId)) state = state with { Holder = "", Place = null };
+            return reset.Contains(unit.UnitIndex.InsId) ? state with { Look = "" } : state;
+        }
     }
 
-    /// <summary>A balloon that was let go in a scene without a sky. It is saved at its last holder.</summary>
+    /// <summary>A balloon that was let go in a scene without a sky. It is saved on the floor below.</summary>
     protected static bool Hovers(ITazuUnit unit) =>
         unit.Has<TazuPlacer_Balloon>() && unit.Holder() == null && !Units.Exists(other => other.Has<BalloonSky>());
 

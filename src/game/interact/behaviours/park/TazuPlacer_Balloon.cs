@@ -24,6 +24,13 @@ public sealed class TazuPlacer_Balloon(ITazuUnit inner, int behaviourId) : TazuP
         return catcher != null;
     }
 
+    /// <summary>A balloon that hovers is saved on the floor below. The hand that it came from may be in another scene by then.</summary>
+    protected override void UnitPlaceFailedTryToDropHandle()
+    {
+        base.UnitPlaceFailedTryToDropHandle();
+        if (PlacerHolder == null) TazuInteractManager.Instance.LooseUnits.ForgetLastPlace(UnitIndex);
+    }
+
     protected override void OnStartMoveDraggerHandle()
     {
         base.OnStartMoveDraggerHandle();

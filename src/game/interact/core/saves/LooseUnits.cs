@@ -19,6 +19,9 @@ sealed class LooseUnits
         if (holder.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } layer) lastPlaces[unit.UnitIndex.InsId] = (layer, recordAgain);
     }
 
+    /// <summary>For a unit that stays loose: it is recorded on the nearest floor.</summary>
+    public void ForgetLastPlace(TazuIndex unit) => lastPlaces.Remove(unit.InsId);
+
     public void ForgetLastPlaces() => lastPlaces.Clear();
 
     /// <summary>Writes every loose unit of the current scene into a holder's record. Returns how to take them out again.</summary>
