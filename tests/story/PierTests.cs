@@ -6,7 +6,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>An evening at the amusement park.</summary>
 public class PierTests : MealTest
 {
-    const int Park = 21;
+    const int Park = 21, Upstairs = 41;
 
     public PierTests() => Enter(Park);
 
@@ -34,7 +34,7 @@ public class PierTests : MealTest
     [InlineData("serpent", "serpent", false)]
     public void A_friend_rides_and_is_still_aboard_the_next_day(string seat, string button, bool runsOn)
     {
-        var friend = BringFriendTo(The<TazuHolderDecorator>(seat).TriggerInfo.TriggerCollider!.Bounds.Center);
+        var friend = BringFriendTo(SeatOf(seat));
         Assert.Equal((seat, false), (Holder(friend), IsMoving()));
         Tap(button);
         Assert.True(IsMoving());
@@ -79,5 +79,79 @@ public class PierTests : MealTest
         Reopen();
         Enter(Park);
         Assert.Equal((friend, true), (Holder(Balloon), IsShown(Balloon, "free")));
+    }
+
+    [Fact]
+    public void Taking_a_balloon_leaves_its_twin_in_the_sellers_hand()
+    {
+        var (balloon, seller) = (Thing("balloon_star"), The<TazuHolderDecorator>("walrus"));
+        var twin = TazuInteractUtils.Instance.GenerateSceneUnit(balloon.TazuUnitCfg.id, Manager.CurScene)!;
+        var placer = twin.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
+        seller.SetPlacerOnHolder(placer, HoldId.Polygon, new(balloon.Place(), 0), ifOrder: true, ifImmediately: true);
+        Do("wait 1");
+        GoTo(balloon.Place().X);
+        Manager.CurScene!.ReOrder(0, ifSaveOrder: true);
+        Drop(twin, OnTheFloor(-2.5f));
+
+        new Finger(World).Touch(seller).LetGo();
+        for (var moment = 0; moment < 8; moment++)
+        {
+            Do("wait 0.25");
+            Assert.Equal(Thing("balloon_fish").Place(), balloon.Place());
+        }
+        Assert.Equal(("sky", true), (twin.Holder()!.TazuUnitCfg.unitName, balloon.UnitView.TrsTazu.Find("img")!.Active));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_balloon_that_is_let_go_indoors_hovers_and_is_in_that_room_at_the_next_visit(bool restarts)
+    {
+        const string Balloon = "balloon_star";
+        var friend = BringFriendTo(OnTheFloor(0), "mouse");
+        Drop(Thing(Balloon), Part(friend, TazuRoleView.EBodyColliderType.RightHand));
+        Enter(Upstairs);
+        BringFriendTo(OnTheFloor(15), friend);
+        Drop(Thing(Balloon), new(11, -1));
+        Assert.Equal(("nobody", -1), (Holder(Balloon), MathF.Round(Thing(Balloon).Place().Y)));
+
+        if (restarts) Reopen();
+        Enter(Park);
+        Assert.Empty(All(Balloon));
+        Enter(Upstairs);
+        Assert.NotNull(Assert.Single(All(Balloon)).Holder());
+    }
+
+    [Fact]
+    public void Leaving_in_the_middle_of_a_print_makes_no_ticket_and_the_printer_works_again()
+    {
+        Tap("printer");
+        Enter(Upstairs);
+        Enter(Park);
+        Do("wait 4");
+        Assert.Empty(All("ticket_wheel"));
+
+        Tap("printer");
+        Tap("printer");
+        Do("wait 8");
+        Assert.Single(All("ticket_wheel"));
+    }
+
+    [Theory]
+    [InlineData("wheel_button", "bucket_red")]
+    [InlineData("ship_button", "thwart2")]
+    [InlineData("carousel_button", "seahorse_yellow")]
+    public void A_ride_that_was_left_running_begins_from_its_first_pose(string button, string seat)
+    {
+        var first = Thing(seat).Place();
+        Tap(button);
+        Do("wait 2.2");
+        Enter(Upstairs);
+        Enter(Park);
+        Tap(button);
+
+        Reopen();
+        Enter(Park);
+        Assert.InRange(Vector2.Distance(first, Thing(seat).Place()), 0, 0.01f);
     }
 }

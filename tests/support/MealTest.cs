@@ -21,6 +21,11 @@ public abstract class MealTest : StoryTest
 
     protected static Vector2 CentreOf(string name, string path) => NodeOf(name, path).Get<TouchShape>()!.Bounds.Center;
 
+    /// <summary>Where a thing's foot has to be for a holder to take it.</summary>
+    protected static Vector2 SeatOf(string name) => The<TazuHolderDecorator>(name).TriggerInfo.TriggerCollider!.Bounds.Center;
+
+    protected static TazuRoleView.AbsRoleBody BodyOf(string character) => The<TazuHolderRoleNew>(character).RoleUnitView!.MainBody;
+
     /// <summary>The middle of the shape by which a thing is taken.</summary>
     protected static Vector2 Over(ITazuUnit thing) =>
         thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Center;

@@ -1,0 +1,197 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A morning on which the badger has burnt his toast again.</summary>
+public class FireStationTests : MealTest
+{
+    const int Station = 14, Upstairs = 41, Washing = 1417, Hose = 1420, Pumping = 1421, Bell = 1422, Telephone = 1423;
+
+    public FireStationTests() => Enter(Station);
+
+    static int[] Pictures => [.. The<CenterScreen_Firedepartment_CB>("screens").AllScreens.Select(screen => screen.Index)];
+
+    [Fact]
+    public void The_telephone_rings_and_the_smoke_is_put_out()
+    {
+        var hero = BringFriendTo(SeatOf("lower_bunk"), tab: "people");
+        Assert.True(BodyOf(hero).IfLying);
+        Tap("phone");
+        Assert.Contains(Telephone, Sounds);
+        Tap("phone");
+
+        Drop(Thing(hero), OnTheFloor(13));
+        Drop(Thing("firehelmet_yellow"), Part(hero, EBodyColliderType.Head));
+        Assert.True(Thing("firehelmet_yellow").IsWorn());
+
+        Drop(Thing(hero), OnTop("basket"));
+        var low = Thing(hero).Place();
+        RaiseLadder().LetGo();
+        Assert.Equal("basket", Holder(hero));
+        Assert.True(Thing(hero).Place().Y > low.Y + 1);
+
+        var home = Thing("nozzle").Place();
+        var finger = Hold(Thing("nozzle"), Thing("attic_window").Place() + new Vector2(0.6f, -0.6f));
+        Assert.True(Thing("nozzle").IsInHand() && Sounds.Contains(Hose));
+        finger.LetGo();
+        Assert.Equal((home, false), (Thing("nozzle").Place(), Sounds.Contains(Hose)));
+
+        Tap("attic_window");
+        Assert.False(IsShown("attic_window", "on"));
+    }
+
+    [Fact]
+    public void The_engine_is_washed_and_the_toast_is_shared()
+    {
+        Assert.False(Thing("pedal_engine").UnitView.TrsTazu.ActiveInTree);
+        Tap("gate");
+        Do("wait 1");
+        Drop(Thing("pedal_engine"), new(Thing("wash").Place().X, -3));
+        Tap("wash");
+        Assert.Contains(Washing, Sounds);
+
+        var friend = BringFriendTo(SeatOf("left_stool"));
+        Hold(Thing("toast"), MouthOf(friend)).LetGo();
+        Assert.True(BodyOf(friend).Head!.IsEating);
+
+        Reopen();
+        Enter(Station);
+        Assert.Equal(("ground", "toast_plate"), (Holder("pedal_engine"), Holder("toast")));
+        Assert.Contains(Washing, Sounds);
+    }
+
+    [Fact]
+    public void The_ladder_stops_at_its_limit_and_stands_there_with_its_rider_after_a_restart_in_mid_swing()
+    {
+        var rider = BringFriendTo(OnTop("basket"));
+        var finger = RaiseLadder();
+        var high = Thing(rider).Place();
+        finger.Move(OnScreen(new(Thing("ladder").Place() + new Vector2(1, 3), 0)));
+        Do("wait 0.2");
+        Assert.InRange(Vector2.Distance(high, Thing(rider).Place()), 0, 0.01f);
+
+        Reopen();
+        Enter(Station);
+        Assert.Equal("basket", Holder(rider));
+        Assert.InRange(Vector2.Distance(high, Thing(rider).Place()), 0, 0.01f);
+    }
+
+    /// <summary>Pulls the ladder further up than it goes, and keeps the finger down.</summary>
+    Finger RaiseLadder()
+    {
+        GoTo(0);
+        var finger = new Finger(World).Touch(Thing("ladder")).Move(OnScreen(new(Thing("ladder").Place() + new Vector2(-3, 3), 0)));
+        Do("wait 0.2");
+        return finger;
+    }
+
+    [Fact]
+    public void The_screens_keep_their_pictures_and_ignore_saved_ones_that_do_not_exist()
+    {
+        Tap("screens");
+        Reopen();
+        Enter(Station);
+        Assert.Equal([4, 1, 2, 3, 0], Pictures);
+
+        var screens = The<CenterScreen_Firedepartment_CB>("screens");
+        Tap("screens");
+        ((CenterScreenFiredepartmentCustomDirty)screens.BehaviourDirty!).indexes = [-1, 5, 3, 2];
+        Reopen();
+        Enter(Station);
+        Assert.Equal([0, 1, 3, 2, 4], Pictures);
+    }
+
+    [Fact]
+    public void What_lies_behind_a_shutter_shows_from_the_first_gap_to_the_last_and_a_moving_shutter_takes_no_tap()
+    {
+        var (shutter, cone) = (Thing("cone_shutter"), Thing("cone1").UnitView.TrsTazu);
+        GoTo(0);
+        Assert.False(cone.ActiveInTree);
+        new Finger(World).Touch(shutter).LetGo().Touch(shutter).LetGo();
+        Assert.True(cone.ActiveInTree);
+        Do("wait 2");
+        Assert.True(cone.ActiveInTree);
+
+        new Finger(World).Touch(shutter).LetGo();
+        Assert.True(cone.ActiveInTree);
+        Do("wait 2");
+        Assert.False(cone.ActiveInTree);
+    }
+
+    [Fact]
+    public void Alarm_and_pump_fall_silent_when_the_child_leaves_and_the_handle_stays_where_it_was_pushed()
+    {
+        Tap("alarm");
+        GoTo(Thing("pump").Place().X);
+        var finger = new Finger(World).Touch(Thing("pump"));
+        finger.Move(finger.Place + new Vector2(500, 0)).Move(finger.Place);
+        Assert.True(Sounds.Contains(Bell) && Sounds.Contains(Pumping));
+
+        Enter(Upstairs);
+        Enter(Station);
+        Assert.False(Sounds.Contains(Bell) || Sounds.Contains(Pumping));
+        Assert.Equal(NodeOf("pump", "r").LocalPosition.X, NodeOf("pump", "pump").LocalPosition.X);
+    }
+
+    [Theory]
+    [InlineData("mouse", "animal", -0.8f)]
+    [InlineData("elsie", "people", 0.8f)]
+    public void A_friend_on_the_pole_is_there_the_next_day_and_hangs_nowhere_else(string friend, string tab, float side)
+    {
+        BringFriendTo(OnTheFloor(25), friend, tab);
+        Drop(Thing(friend), new(Pole + side, 0));
+        var place = Thing(friend).Place();
+        ExpectHanging();
+
+        Enter(Upstairs);
+        BringFriendTo(OnTheFloor(15), friend, tab);
+        Assert.False(BodyOf(friend).IfHanging);
+        Enter(Station);
+        ExpectHanging();
+        Reopen();
+        Enter(Station);
+        ExpectHanging();
+
+        Drop(Thing(friend), OnTheFloor(25));
+        Assert.False(BodyOf(friend).IfHanging);
+
+        void ExpectHanging()
+        {
+            Assert.Equal(("pole", true, side > 0), (Holder(friend), BodyOf(friend).IfHanging, Thing(friend).Place().X > Pole));
+            Assert.InRange(Vector2.Distance(place, Thing(friend).Place()), 0, 0.02f);
+        }
+    }
+
+    [Fact]
+    public void Nobody_lets_go_of_the_pole_for_a_habit_or_for_a_thing_that_is_carried_past()
+    {
+        const int LongestIdle = 14;
+        var roles = TazuHolderRoleNew.AllRoles.FindAll(role => role.TazuRoleCfg!.isRealRole == 1);
+        foreach (var (i, role) in roles.Index())
+        {
+            Manager.CurScene!.AddRoleDataToTargetScene(role);
+            var placer = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
+            The<TazuHolderDecorator>("pole").SetPlacerOnHolder(placer, HoldId.Polygon, new(Pole + i % 2 - 0.5f, 0, 0), true, true);
+        }
+        ExpectAllToHoldOn();
+
+        Hold(Thing("cup_of_coffee"), new(Pole - 1.5f, -0.5f)).Carry(new(Pole - 6, 0));
+        ExpectAllToHoldOn();
+
+        void ExpectAllToHoldOn()
+        {
+            for (var moment = 0; moment < LongestIdle * 4; moment++)
+            {
+                Assert.All(roles, role => Assert.InRange(role.RoleUnitView!.MainBody.Arms.Values.Min(ToPole), 0, 0.06f));
+                Do("wait 0.25");
+            }
+        }
+
+        static float ToPole(AbsBodyArm arm) => MathF.Abs(arm.HandRoot.Position.X - Pole);
+    }
+
+    static float Pole => Thing("pole").Place().X;
+}

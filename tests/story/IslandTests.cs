@@ -1,0 +1,219 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.TazuDraggerWaterContainer;
+using static QuorrinWorld.Interact.TazuHolderRoleScroll;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A day with the crew of the ship in the tree.</summary>
+public class IslandTests : MealTest
+{
+    const int Island = 11, Upstairs = 41, Unrolling = 1111, Sizzle = 5026, Filling = 11028;
+    const string Egg = "speckled_egg", Cup = "coconut_shell";
+
+    static readonly Vector2 Shallows = new(42, -14.6f), Beach = new(25, -15.2f);
+
+    public IslandTests() => Enter(Island);
+
+    static List<ITazuUnit> Hatched => [.. All("parrot"), .. All("turtle")];
+
+    static (ERoleScrollState Red, ERoleScrollState Blue) Sails =>
+        (The<TazuHolderRoleScroll>("scroll_red").ScrollState, The<TazuHolderRoleScroll>("scroll_blue").ScrollState);
+
+    /// <summary>All that is drawn of a unit and of what it wears, taken from the scene.</summary>
+    static List<Renderer> Drawn(ITazuUnit unit) => [.. unit.UnitView.TrsTazu.GetAllBelow<Renderer>()];
+
+    static float? WaterLineOf(Renderer part) =>
+        part.Overrides.Float(MaterialSettings.IsInWater) == 1 ? part.Overrides.Float(MaterialSettings.WaterLine) : null;
+
+    [Fact]
+    public void An_animal_hatches_is_taken_down_and_learns_to_swim()
+    {
+        var size = Thing(Egg).UnitView.TrsTazu.Scale;
+        Tap(Egg);
+        Do("wait 2");
+        var animal = Assert.Single(Hatched);
+        Assert.Equal(("rope_nest", size), (Holder(Egg), Thing(Egg).UnitView.TrsTazu.Scale));
+        Assert.IsType<TazuHolderDropperCatcherBase>(animal.Holder());
+
+        Drop(animal, Shallows);
+        Reopen();
+        Enter(Island);
+        animal = Assert.Single(Hatched);
+        Assert.IsType<TazuHolderSwimmingPool>(animal.Holder());
+        Assert.All(Drawn(animal), part => Assert.NotNull(WaterLineOf(part)));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(300)]
+    public void An_egg_that_has_hatched_is_put_down_again_and_hatches_at_the_next_visit(int pixelsDragged)
+    {
+        Tap(Egg);
+        Do("wait 2");
+        Drop(Hatched[0], OnTheFloor(9));
+
+        var finger = new Finger(World).TakeHold(Thing(Egg));
+        finger.Move(finger.Place + new Vector2(pixelsDragged, 0)).Move(finger.Place).LetGo();
+        Do("wait 2");
+        Assert.Single(Hatched);
+        Assert.NotNull(Thing(Egg).Holder());
+
+        Enter(Upstairs);
+        Enter(Island);
+        Assert.Single(Hatched);
+        Tap(Egg);
+        Assert.Equal(2, Hatched.Count);
+    }
+
+    [Fact]
+    public void A_fish_is_grilled_for_the_lookout_who_goes_to_sleep_at_sunset()
+    {
+        var lookout = BringFriendTo(SeatOf("crows_nest"));
+        Tap("camp_fire");
+        Drop(Thing("fish"), SeatOf("grill_left"));
+        Assert.Equal(("grill_left", false), (Holder("fish"), The<TazuEatableDecoratorBase>("fish").IfGrilled));
+
+        Tap("camp_fire");
+        Assert.True(The<TazuEatableDecoratorBase>("fish").IfGrilled);
+        Drop(Thing("fish"), Part(lookout, TazuRoleView.EBodyColliderType.RightHand));
+        Assert.Equal(("crows_nest", lookout), (Holder(lookout), Holder("fish")));
+
+        Assert.True(Daytime.IsDay);
+        new Finger(World).Touch(Thing("sunmoon")).LetGo();
+        Assert.False(Daytime.IsDay);
+        Drop(Thing(lookout), SeatOf("hammock_butter"));
+        Assert.True(BodyOf(lookout).IfLying);
+    }
+
+    [Fact]
+    public void The_grill_takes_only_food_and_has_it_lying_there_the_next_day_without_a_sizzle()
+    {
+        Drop(Thing("bucket"), SeatOf("grill_right"));
+        Assert.NotEqual("grill_right", Holder("bucket"));
+        Drop(Thing("corn"), SeatOf("grill_right"));
+        var angle = Thing("corn").UnitView.TrsTazu.LocalAngle;
+
+        Reopen();
+        Do($"scene {Island}");
+        Assert.DoesNotContain(Sizzle, Sounds);
+        Assert.Equal(("grill_right", 90, 90), (Holder("corn"), angle, Thing("corn").UnitView.TrsTazu.LocalAngle));
+        Assert.True(The<TazuEatableDecoratorBase>("corn").IfGrilled);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void The_sails_change_places_with_a_rider_and_rest_there_at_the_next_visit(int secondsBeforeLeaving)
+    {
+        var rider = BringFriendTo(OnTheFloor(16));
+        var bottom = SeatOf("scroll_red").Y;
+        Drop(Thing(rider), SeatOf("scroll_blue"));
+        Assert.Equal((ERoleScrollState.scrollup, ERoleScrollState.scrolldown), Sails);
+        Assert.Single(Sounds, Unrolling);
+        Do($"wait {secondsBeforeLeaving}");
+        Assert.Equal(secondsBeforeLeaving == 0, Sounds.Contains(Unrolling));
+
+        Enter(Upstairs);
+        Assert.DoesNotContain(Unrolling, Sounds);
+        Enter(Island);
+        Assert.Equal((ERoleScrollState.up, ERoleScrollState.down), Sails);
+        Assert.Equal("scroll_blue", Holder(rider));
+        Assert.InRange(Thing(rider).Place().Y, bottom - 2, bottom + 2);
+    }
+
+    [Theory]
+    [InlineData("amara", "people")]
+    [InlineData("elsie", "people")]
+    [InlineData("mouse", "animal")]
+    public void A_bather_has_one_water_line_on_skin_and_clothes_and_is_dry_anywhere_else(string bather, string tab)
+    {
+        BringFriendTo(OnTheFloor(4), bather, tab);
+        Drop(Thing(bather), Shallows);
+        ExpectWet();
+        Drop(Thing(bather), Beach);
+        ExpectDry();
+
+        Drop(Thing(bather), Shallows);
+        Enter(Upstairs);
+        BringFriendTo(OnTheFloor(15), bather, tab);
+        ExpectDry();
+
+        Enter(Island);
+        ExpectWet();
+        Reopen();
+        Enter(Island);
+        ExpectWet();
+
+        void ExpectDry() => Assert.All(Drawn(Thing(bather)), part => Assert.Null(WaterLineOf(part)));
+
+        void ExpectWet()
+        {
+            var line = Thing(bather).TrsDropRoot.Position.Y + TazuHolderSwimmingPool.WATER_WAVE_OFFSET;
+            Assert.All(Drawn(Thing(bather)), part => Assert.Equal(line, WaterLineOf(part) ?? 0, 0.01f));
+        }
+    }
+
+    [Fact]
+    public void A_ring_is_carried_with_its_rider_and_takes_no_other_ring()
+    {
+        var rider = BringFriendTo(OnTheFloor(4), "elsie", tab: "people");    // a broad rider covers the ring
+        Drop(Thing(rider), SeatOf("ring_red"));
+        Drop(Thing("ring_red"), SeatOf("ring_yellow"));
+        Assert.Equal(("ring_red", "open_sea"), (Holder(rider), Holder("ring_red")));
+
+        Drop(Thing("ring_red"), OnTop("dinghy"));
+        Assert.IsType<TazuHolderDropperCatcherBase>(Thing("ring_red").Holder());
+    }
+
+    [Fact]
+    public void A_cup_is_filled_and_emptied_only_by_events_that_name_its_kind_and_its_shape()
+    {
+        var (kind, shape, otherShape) = (Thing(Cup).TazuUnitCfg.id, Thing(Cup).AllColliders[0], Thing("bucket").AllColliders[0]);
+        Events.TRY_TO_FULLFILL_WATER_CONTAINER.Send(new([kind], otherShape));
+        Events.TRY_TO_FULLFILL_WATER_CONTAINER.Send(new([kind + 1], shape));
+        ExpectCup(EWaterState.Empty);
+
+        FillCup();
+        FillCup();
+        ExpectCup(EWaterState.Full);
+        Assert.Single(Sounds, Filling);
+
+        Events.TRY_TO_EMPTY_WATER_CONTIANER.Send(new([kind], otherShape));
+        ExpectCup(EWaterState.Full);
+        Events.TRY_TO_EMPTY_WATER_CONTIANER.Send(new([kind], shape));
+        ExpectCup(EWaterState.Empty);
+
+        FillCup();
+        Enter(Upstairs);
+        Enter(Island);
+        ExpectCup(EWaterState.Empty);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_cup_is_drunk_from_with_the_finger_below_the_mouth_and_is_there_afterwards(float secondsUntilLetGo)
+    {
+        var friend = BringFriendTo(OnTheFloor(4));
+        Drop(Thing(friend), Beach);
+        FillCup();
+        var finger = Hold(Thing(Cup), Beach + new Vector2(3, 0));
+        finger.Move(OnScreen(new(MouthOf(friend), 0)) - TazuDraggerDrinkableWCShowhide.ScreenOffset);
+        Do("wait 0.5");
+        Assert.True(BodyOf(friend).Head!.IsEating);
+
+        Do($"wait {secondsUntilLetGo}");
+        finger.LetGo();
+        Do("wait 3");
+        ExpectCup(EWaterState.Empty);
+        Assert.NotNull(Thing(Cup).Holder());
+        Assert.InRange(Thing(Cup).UnitView.TrsTazu.Scale.Y, 0.5f, 1.1f);
+    }
+
+    static void FillCup() => Events.TRY_TO_FULLFILL_WATER_CONTAINER.Send(new([Thing(Cup).TazuUnitCfg.id], Thing(Cup).AllColliders[0]));
+
+    static void ExpectCup(EWaterState state) =>
+        Assert.Equal((state, state == EWaterState.Full), (The<TazuDraggerWaterContainer>(Cup).WaterState, IsShown(Cup, "full")));
+}
