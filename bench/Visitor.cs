@@ -151,6 +151,7 @@ sealed class Visitor : IDisposable
         foreach (var unit in scene.SceneUnitDict.Values.ToList())
         {
             if (unit.ifDisposed || unit.UnitView.TrsTazu.GetBelow<TouchShape>() is not { IsLive: true } shape) continue;
+            if (unit.GetTargetBehaviourDecorator<ClickEnterCreateRole_CB>() != null) continue;    // leads out of the room
             var point = LookAt(shape);
             World.Fingers.Press(0, point);
             World.Fingers.Release(0, point);

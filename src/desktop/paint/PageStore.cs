@@ -55,9 +55,15 @@ sealed class PageStore(GL gl)
     }
 
     /// <summary>The pages of all pictures in the world, also hidden ones and those out of view.</summary>
-    public static List<Page> PagesOf(World world)
+    public static List<Page> PagesOf(World world) => PagesOf(world, world.AllNodes);
+
+    /// <summary>The pages for which the array grows when a scene is loaded.</summary>
+    static List<Page> PagesNeeded(World world) =>
+        PagesOf(world, world.AllNodes.Where(node => node.GetAbove<InTheWings>() is not { Node.Active: false }));
+
+    static List<Page> PagesOf(World world, IEnumerable<Node> nodes)
     {
-        var shown = world.AllNodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
+        var shown = nodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
         var pages = shown.SelectMany(each => new[] { each.Picture?.Page, each.Picture?.DyeMap?.Page }).OfType<Page>();
         return TallestFirst(PagesSeen(world).Concat(pages));
     }
@@ -71,7 +77,11 @@ sealed class PageStore(GL gl)
     {
         sweepsSeen = world.Assets.Sweeps;
         var all = PagesOf(world);
-        if (!all.TrueForAll(TryPlace) || !HasSpareRoom) Repack(all);
+        if (!all.TrueForAll(TryPlace) || !HasSpareRoom)
+        {
+            Repack(PagesNeeded(world));
+            foreach (var page in all.TakeWhile(_ => HasSpareRoom)) TryPlace(page);
+        }
         UploadNew();
     }
 
@@ -87,7 +97,7 @@ sealed class PageStore(GL gl)
     /// <summary>The pages have changed to double density, so none fits its place any more.</summary>
     void LoadSharpPages(World world)
     {
-        Repack(PagesOf(world));
+        Repack(PagesNeeded(world));
         UploadNew();
     }
 

@@ -91,6 +91,7 @@ public sealed partial class UITazuInteract
         UUIEventMultListener.Get(btn_switch).OnClick = BtnSwitchHandle;
 
         rts_roles = rts_b.Node.Find("roles")!.Get<RectTransform>()!;
+        rts_roles.Node.Add<InTheWings>();
         rts_tmpContent = rts_roles.Node.Find("tmp_content")!.Get<RectTransform>()!;
         sr_roles = rts_roles.Node.Get<ScrollView>()!;
         var background = UUIEventMultListener.Get(rts_b.Node.Find("bg")!);

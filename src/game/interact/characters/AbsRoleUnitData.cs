@@ -30,6 +30,7 @@ public abstract class AbsRoleUnitData : IRoleUnitData
     static Node MakeHideRoot()
     {
         var root = new Node(HideRootName) { Tag = HideRootName, Position = OutOfSight, Active = false };
+        root.Add<InTheWings>();
         World.Current.Survives(root);
         return root;
     }
