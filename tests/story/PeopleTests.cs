@@ -198,6 +198,15 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
+    public void No_bin_takes_a_person()
+    {
+        MakePerson();
+        var bins = TazuHolderDecorator.AllHolders.Where(holder => holder.HolderType == EHolderType.Dustbin).ToList();
+        Assert.NotEmpty(bins);
+        Assert.All(bins, bin => Assert.False(bin.CanPlacerPutOnThisHolder(The<TazuPlacerRole>("human"), out _)));
+    }
+
+    [Fact]
     public void A_child_grows_with_its_feet_where_they_were()
     {
         MakePerson(Child);

@@ -47,7 +47,8 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         Put(hair, Color.White, 0, 2);
         var collage = Picture.Collage("two", [new(hair, Box.Around(new(3, 0), hair.Place.Size), Green), new(hair, hair.Place, Red)])!;
         Put(collage, Color.White, 0, -2);
-        Expect((-1, 0, Green), (0, 0, new(0, 0.741f, 0)), (1, 0, Blue), (-1, 2, new(0.753f, 0.502f, 0.314f)), (-1, -2, Red), (2, -2, Green));
+        Expect((-1, 0, Green), (0, 0, new(0, 0.741f, 0)), (1, 0, Blue), (-1, 2, new(0.753f, 0.502f, 0.314f)));
+        Expect((-1, -2, Red), (2, -2, Green));
 
         var photo = SoftwarePainter.Paint(eye.Seen, 192, 108).Pixels;
         Assert.Equal([0, 255, 0, 255], photo.Skip((54 * 192 + 86) * 4).Take(4));
