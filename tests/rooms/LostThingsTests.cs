@@ -55,7 +55,7 @@ public class LostThingsTests : EverySceneTest
         Enter(scene);
         SetDoors(open);
         var moved = new List<string>();
-        foreach (var thing in Things)
+        foreach (var thing in Things.Where(thing => thing.Holder() is not TazuHolderClickDrop))    // no apple goes back on its tree
         {
             var (place, holder) = (thing.Place(), HolderOf(thing));
             LetGo(thing, place + ALittleBeside);

@@ -21,7 +21,7 @@ public class ReachTests : EverySceneTest
         foreach (var unit in Units) unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = ESwitchState.On;
         things.RemoveAll(IsReached);
 
-        foreach (var goods in things.Where(thing => thing.Holder()?.Has<TazuHolderVendingMachine_SuperMarket>() == true)) Buy(goods);
+        foreach (var goods in things.Where(DropsAtATap)) TapDown(goods);
         do things.RemoveAll(IsReached);
         while (LiftCovers(but: things));
         AssertNone(things.Select(thing => $"{UnitState.NameOf(thing)} at {Pixels(thing.Place())} is out of reach"));
@@ -47,8 +47,11 @@ public class ReachTests : EverySceneTest
         AssertNone(doors.Select(door => $"{UnitState.NameOf(door)} at {Pixels(door.Place())} can't be {(open ? "shut" : "opened")}"));
     }
 
-    /// <summary>Taps the pane in front of a thing, and waits until it has dropped.</summary>
-    void Buy(ITazuUnit goods)
+    static bool DropsAtATap(ITazuUnit thing) =>
+        thing.Holder() is { } holder && (holder.Has<TazuHolderVendingMachine_SuperMarket>() || holder.Has<TazuHolderClickDrop>());
+
+    /// <summary>Taps the pane or the leaves in front of a thing, and waits until it has dropped.</summary>
+    void TapDown(ITazuUnit goods)
     {
         ShownScene.LookAt(goods.Place().X);
         var middle = goods.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Center;

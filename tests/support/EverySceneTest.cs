@@ -80,7 +80,7 @@ public abstract class EverySceneTest : WholeGameTest
         leaveAndComeBack();
         AssertNone(UnitState.Differences(left, Look()));
 
-        List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId)).ConvertAll(StateOf);
+        List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId) && !IsCrop(unit)).ConvertAll(StateOf);
 
         UnitState StateOf(ITazuUnit unit)
         {
@@ -89,6 +89,9 @@ public abstract class EverySceneTest : WholeGameTest
             return reset.Contains(unit.UnitIndex.InsId) ? state with { Look = "" } : state;
         }
     }
+
+    /// <summary>A bed makes the figure of its crop anew at each visit. It is compared as a part of the bed's look.</summary>
+    static bool IsCrop(ITazuUnit unit) => AbsGrowPlant.AllPlantLiquid.Exists(bed => bed.UnitView.TrsTazu == unit.UnitView.TrsTazu.Parent);
 
     /// <summary>A balloon that was let go in a scene without a sky. It is saved on the floor below.</summary>
     protected static bool Hovers(ITazuUnit unit) =>

@@ -23,7 +23,9 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
     {
         var view = unit.UnitView.TrsTazu;
         var holder = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
-        var look = SavesState(unit) ? string.Join(',', view.Children.Where(part => part.Active).Select(part => part.Name)) : "";
+        // A part that is a unit itself, such as a bed's crop, has a new instance number before its name at every visit
+        var parts = view.Children.Where(part => part.Active).Select(part => part.Name.Split(' ')[^1]);
+        var look = SavesState(unit) ? string.Join(',', parts) : "";
         return new(NameOf(unit), holder == null ? "-" : NameOf(holder), look, PlaceOf(unit) * 100);
     }
 
@@ -42,10 +44,11 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         return place;
     }
 
-    /// <summary>A ride may be running, a liana always swings, and what a juggler holds is always on its way.</summary>
+    /// <summary>A ride may be running, a liana always swings, a cow walks to her trough, and what a juggler holds is on its way.</summary>
     static bool NeverRests(ITazuUnit unit) =>
         Game.UnitOf(unit.UnitIndex.InsId) is { } whole && (whole.GetTargetBehaviourDecorator<AbsBtnAccepter>() != null ||
             whole.GetTargetBehaviourDecorator<ClickToPlayDragon_CB>() != null ||
+            whole.GetTargetBehaviourDecorator<Big_Animal_CB>() != null ||
             whole.GetTargetBehaviourDecorator<SyncNodePosWithDBBone_CB>() != null ||
             whole.GetTargetBehaviourDecorator<JokerSyncPosRegister_CB>() != null);
 

@@ -1,0 +1,80 @@
+using System.Numerics;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A morning in the farm's garden, pen and dairy.</summary>
+public class HarvestTests : StoryTest
+{
+    const int Farm = 32;
+
+    static int CountOf(string name) => Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.unitName == name);
+
+    static Vector2 PlaceOf(string name) => Thing(name).UnitView.TrsTazu.Position.AsVector2();
+
+    /// <summary>Holds a tool over a thing for a while, and lets it go above.</summary>
+    void HoldOver(string tool, string target)
+    {
+        GoTo(PlaceOf(tool).X);
+        var finger = new Finger(World).TakeHold(Thing(tool)).Carry(PlaceOf(target) + new Vector2(0.4f, 1.3f));
+        Do("wait 2.5");
+        finger.LetGo();
+        Do("wait 1");
+    }
+
+    [Theory]
+    [InlineData("pumpkin", 1)]
+    [InlineData("tomato", 3)]
+    [InlineData("corn", 4)]
+    public void A_crop_is_sown_and_watered_and_fed_and_pulled_out(string crop, int harvest)
+    {
+        Enter(Farm);
+        var bed = Thing("middle_bed").GetTargetBehaviourDecorator<Grow_Plant_CB>()!;
+        var before = CountOf(crop);
+
+        HoldOver($"{crop}_seed", "middle_bed");
+        HoldOver("can", "middle_bed");
+        Assert.Equal(1, CountOf($"young_{crop}"));
+        HoldOver("fertiliser", "middle_bed");
+        Assert.Equal(EPlantState.Big, bed.plantstate);
+
+        var finger = new Finger(World).Touch(Thing("middle_bed"));
+        for (var i = 0; i < 10; i++) finger.Move(finger.Place + new Vector2(0, 30));
+        finger.LetGo();
+        Do("wait 2");
+        Assert.Equal((before + harvest, EPlantName.Invalid), (CountOf(crop), bed.plantname));
+    }
+
+    [Theory]
+    [InlineData("water_bucket", "trough")]
+    [InlineData("hay_bundle", "rack")]
+    public void An_animal_comes_and_empties_what_was_filled(string fodder, string vessel)
+    {
+        Enter(Farm);
+        var trough = Thing(vessel).GetTargetBehaviourDecorator<AbsCatchThings>()!;
+        GoTo(PlaceOf(vessel).X);
+        var finger = new Finger(World).TakeHold(Thing(fodder)).Carry(PlaceOf(vessel) + new Vector2(0.2f, 1.2f));
+        Do("wait 0.5");
+        finger.LetGo();
+        Assert.Equal(ECatchThings.full, trough.catchenum);
+
+        Do("wait 60");
+        Assert.Equal(ECatchThings.empty, trough.catchenum);
+    }
+
+    [Theory]
+    [InlineData("cow", "butter_sign", "butter")]
+    [InlineData("shaggy_cow", "ice_sign", "wool_ice")]
+    public void The_churn_makes_of_a_cows_milk_what_its_sign_shows(string cow, string sign, string product)
+    {
+        Enter(Farm);
+        Carry(sign, Middle("sign_board"));
+        Carry(cow, Middle("cow_stand"));
+        Carry("milk_jug", Middle("jug_stand"));
+        Do("wait 1");
+        HoldOver("milk_jug", "sign_board");
+        Do("wait 2");
+
+        Assert.Equal((1, "trestle"), (CountOf(product), Holder("milk_jug")));
+    }
+}
