@@ -70,6 +70,9 @@ public class ScrollView : Component, IPointerListener, IConfigurable
     /// <summary>Pixels of the canvas a second.</summary>
     public Vector2 Velocity { get; set; }
 
+    /// <summary>The finger that moves the content: of several, the one whose drag began last. Null while there is none.</summary>
+    public int? DraggingFinger => finger;
+
     /// <summary>0,0 shows the content's lower left corner, 1,1 the upper right one.</summary>
     public Vector2 NormalizedPosition
     {

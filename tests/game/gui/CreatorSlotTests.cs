@@ -31,6 +31,20 @@ public class CreatorSlotTests : CreatorTest
     }
 
     [Fact]
+    public void A_finger_that_has_rested_on_the_create_cell_all_the_while_does_not_open_the_creator_anew()
+    {
+        Enter(23);
+        Do("tap btn_switch");
+        Wait(1);
+        Do("tap nieren");
+        var resting = new Finger(World, 1).Press(SpotOf(Strip.AllNieren[0].Obj!));
+        Tap(Strip.AllNieren[0].Obj!);
+        WaitForLoading();
+        resting.LetGo();
+        Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
+    }
+
+    [Fact]
     public void A_room_that_never_gets_ready_leaves_the_child_in_the_town()
     {
         Enter(41);
@@ -120,6 +134,34 @@ public class CreatorSlotTests : CreatorTest
         Assert.Throws<InvalidOperationException>(() => HoldRemove());    // no button under an empty slot
     }
 
+    [Theory]
+    [InlineData("taps the centred slot")]
+    [InlineData("taps a neighbour")]
+    [InlineData("takes over")]
+    public void A_second_finger_during_a_drag_never_puts_the_remove_button_under_the_wrong_character(string second)
+    {
+        Do("creator");
+        Make(1);
+        Make(0);
+        var (dragging, other) = (new Finger(World, 1).Press(new(1700, 500)).Move(new(1660, 500)), new Finger(World, 2));
+        if (second == "takes over")
+        {
+            other.Press(new(1400, 500)).Move(new(1360, 500));
+            dragging.LetGo();
+            dragging = other;
+        }
+        else Tap(Window!.AllRoles[second == "taps a neighbour" ? 1 : 0].Obj);
+        Wait(2);
+        for (var step = 0; step < 30; step++) dragging.Move(dragging.Place - new Vector2(30, 0));
+        Wait(1);
+        Assert.Equal((HIDE_MAIN_ANIM_NAME, MOVEDOWN_ANIM_NAME), (Window!.MainState, Window.RemoveAmtState));
+
+        dragging.LetGo();
+        Wait(2);
+        Assert.Equal((2, MOVEDOWN_ANIM_NAME), (Centred.index, Window.RemoveAmtState));
+        Assert.Same(Centred, Assert.Single(Window.AllRoles, slot => slot.Obj.Find("light")!.Active));
+    }
+
     [Fact]
     public void Characters_that_a_removal_has_saved_can_still_be_changed_and_removed_in_the_same_visit()
     {
@@ -173,6 +215,31 @@ public class CreatorSlotTests : CreatorTest
         Reopen();
         Enter(23);
         Assert.Equal([changed, unfinished], People.Select(Looks));
+    }
+
+    [Theory]
+    [InlineData("zooming in", 1)]
+    [InlineData("zooming out", 1)]
+    [InlineData("holding remove", 1)]
+    [InlineData("being removed", 0)]
+    [InlineData("loading", 1)]
+    public void Closing_the_game_at_an_awkward_moment_keeps_who_was_there(string moment, int left)
+    {
+        Do("creator");
+        var made = Make(0);
+        if (moment == "zooming out") Open(0);
+        var touched = moment switch
+        {
+            "zooming in" => Centred.Obj,
+            "holding remove" or "being removed" => Window!.Node.Find("b/remove")!,
+            _ => Window!.Node.Find("tl/btn_back")!,
+        };
+        var finger = new Finger(World).Press(SpotOf(touched));
+        if (touched.Name != "remove") finger.LetGo();
+        Wait(moment == "being removed" ? 1.2f : 0.4f);
+        Reopen();
+        Enter(23);
+        Assert.Equal(Enumerable.Repeat(made, left), People.Select(Looks));
     }
 
     [Fact]

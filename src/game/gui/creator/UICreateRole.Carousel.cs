@@ -56,6 +56,9 @@ public sealed partial class UICreateRole
 
     static RoleItem Centred => RoleItem.CurCenter!;
 
+    /// <summary>No slot takes a tap meanwhile: it would be dragged on, and leave somebody else over the remove button.</summary>
+    bool IsDragged => sr_role.DraggingFinger != null;
+
     /// <summary>True when the remove button has been held down for as long as its clip takes.</summary>
     bool IsRemoveHeld => amt_remove is { State: PRESSED_ANIM_NAME, NormalizedTime: >= 1 };
 
@@ -67,7 +70,7 @@ public sealed partial class UICreateRole
         hlg_roles = ba_roles.Node.Get<RowLayout>()!;
         amt_btnremove = Node.Find("b")!.Get<Animator>()!;
         amt_remove = Node.Find("b/remove")!.Get<Animator>()!;
-        RoleItem.AddOuterClickValidate = () => srprocess == CarouselStep.Idle;
+        RoleItem.AddOuterClickValidate = () => srprocess == CarouselStep.Idle && !IsDragged;
         RoleItem.DragScrollRectValidate = () => srprocess != CarouselStep.Remove;
 
         // With half a screen free at both ends, a slot's ratio brings it to the middle of a screen of any width.
@@ -103,7 +106,7 @@ public sealed partial class UICreateRole
 
     void TryToCenterOnTargetHandle(int index)
     {
-        if (index == RoleItem.CurCenter?.index || srprocess is CarouselStep.Open or CarouselStep.Remove) return;
+        if (index == RoleItem.CurCenter?.index || IsDragged || srprocess is CarouselStep.Open or CarouselStep.Remove) return;
         LeaveCentre();
         RoleItem.CurCenter = AllRoles[index];
         srprocess = CarouselStep.Centre;

@@ -24,8 +24,9 @@ public sealed partial class UICreateRole
     /// <summary>Opens the creator over its room, behind the loading window.</summary>
     public static void ForceEnter(EEnterType path)
     {
-        var isOnTheWay = GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading) != null;
-        if (isOnTheWay) return;
+        var windows = GameCore.Modules.GuiModule;
+        var isOnTheWayOrThere = windows.GetExistedPanel(UIPanelID.Loading) != null || windows.GetExistedPanel(UIPanelID.CreateRole) != null;
+        if (isOnTheWayOrThere) return;
         switch (path)
         {
             case EEnterType.Bigmap:

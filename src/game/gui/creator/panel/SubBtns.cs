@@ -112,7 +112,7 @@ public sealed partial class UICreateRole
     /// <summary>A banner whose parts come in colours.</summary>
     public class SubBtnsColor : SubBtnsClothes
     {
-        /// <summary>A random skin or hair colour beyond this position is drawn again, from the positions before it.</summary>
+        /// <summary>A random hair colour beyond this position is drawn again, from the positions before it.</summary>
         const int LastCommonColor = 20;
 
         public SubBtnsColor(EBaseBannerType type, BannerBtnItem button, DKValue<int, int> range) : base(type, button, range) =>
