@@ -146,6 +146,7 @@ public class FireStationTests : MealTest
         var place = Thing(friend).Place();
         ExpectHanging();
 
+        Events.TRY_CHANGE_ROLE_EMOTION.Send(new(Thing(friend).UnitIndex, 1));    // a person with a feeling keeps a pose when carried
         Enter(Upstairs);
         BringFriendTo(OnTheFloor(15), friend, tab);
         Assert.False(BodyOf(friend).IfHanging);

@@ -102,6 +102,17 @@ public class IslandTests : MealTest
         Assert.True(The<TazuEatableDecoratorBase>("corn").IfGrilled);
     }
 
+    [Fact]
+    public void A_burning_fire_with_food_on_it_allocates_nothing()
+    {
+        Drop(Thing("corn"), SeatOf("grill_right"));
+        Do("wait 10");
+        Assert.Equal(0, Allocations.LeastOf(() =>
+        {
+            for (var tick = 0; tick < ContinusFireEventTrigger_CB.TIME_RATE; tick++) World.Tick();
+        }));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(4)]

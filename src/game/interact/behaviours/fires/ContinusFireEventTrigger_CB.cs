@@ -13,7 +13,7 @@ public sealed class ContinusFireEventTrigger_CB(ITazuUnit inner, int behaviourId
         base.InitBehaviour();
         EachTick(() =>
         {
-            if (SwitchState != ESwitchState.Off && World.Current.Clock.Tick % TIME_RATE == 0) Announce();
+            if (SwitchState == ESwitchState.On && World.Current.Clock.Tick % TIME_RATE == 0) Announce();
         });
     }
 

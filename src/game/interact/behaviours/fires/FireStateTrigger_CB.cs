@@ -9,6 +9,9 @@ public class FireStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
 {
     List<Particles> pseff = [];
 
+    /// <summary>The payload, boxed once for each state, so that repeating it allocates nothing.</summary>
+    object? announcement;
+
     public override void InitBehaviour()
     {
         pseff = View.GetAllBelow<Particles>(inactiveToo: true);
@@ -24,10 +27,11 @@ public class FireStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
         foreach (var flames in pseff)
             if (state == ESwitchState.Off) flames.Stop();
             else flames.Play();
+        announcement = new DKValue<int, ESwitchState>(TazuUnitCfg.id, state);
         Announce();
     }
 
-    protected void Announce() => Send(Events.TRIGGER_EVET_FIRE_STATE, new(TazuUnitCfg.id, SwitchState));
+    protected void Announce() => GameEventDispatcher.Instance.dispatch(Events.TRIGGER_EVET_FIRE_STATE.Id, announcement);
 
     protected virtual void OnClickHandle(TazuGesture gesture)
     {
