@@ -53,7 +53,10 @@ public class HarvestTests : StoryTest
         Enter(Farm);
         var trough = Thing(vessel).GetTargetBehaviourDecorator<AbsCatchThings>()!;
         GoTo(PlaceOf(vessel).X);
-        var finger = new Finger(World).TakeHold(Thing(fodder)).Carry(PlaceOf(vessel) + new Vector2(0.2f, 1.2f));
+        // The hay goes home as soon as it is used, so the finger heads for the place and does not wait for the hay to get there
+        var above = OnScreen(new(PlaceOf(vessel) + new Vector2(0.2f, 0.9f), 0));
+        var finger = new Finger(World).TakeHold(Thing(fodder));
+        for (var left = 8; left > 0; left--) finger.Move(finger.Place + (above - finger.Place) / left);
         Do("wait 0.5");
         finger.LetGo();
         Assert.Equal(ECatchThings.full, trough.catchenum);
