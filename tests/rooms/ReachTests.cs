@@ -19,6 +19,8 @@ public class ReachTests : EverySceneTest
 
         // Only now, because an open book or suitcase covers its neighbours
         foreach (var unit in Units) unit.GetTargetBehaviourDecorator<DoorStateTrigger_CB>()?.SwitchState = ESwitchState.On;
+        foreach (var unit in Units)
+            unit.GetTargetBehaviourDecorator<TazuDraggerMedicaseCover>()?.RedirectPos(new(TazuDraggerMedicaseCover.X_MOVE_RANGE.Y, 0, 0));
         things.RemoveAll(IsReached);
 
         foreach (var goods in things.Where(DropsAtATap)) TapDown(goods);
