@@ -72,13 +72,13 @@ public class IslandTests : MealTest
     {
         var lookout = BringFriendTo(SeatOf("crows_nest"));
         Tap("camp_fire");
-        Drop(Thing("fish"), SeatOf("grill_left"));
-        Assert.Equal(("grill_left", false), (Holder("fish"), The<TazuEatableDecoratorBase>("fish").IfGrilled));
+        Drop(Thing("parrotfish"), SeatOf("grill_left"));
+        Assert.Equal(("grill_left", false), (Holder("parrotfish"), The<TazuEatableDecoratorBase>("parrotfish").IfGrilled));
 
         Tap("camp_fire");
-        Assert.True(The<TazuEatableDecoratorBase>("fish").IfGrilled);
-        Drop(Thing("fish"), Part(lookout, TazuRoleView.EBodyColliderType.RightHand));
-        Assert.Equal(("crows_nest", lookout), (Holder(lookout), Holder("fish")));
+        Assert.True(The<TazuEatableDecoratorBase>("parrotfish").IfGrilled);
+        Drop(Thing("parrotfish"), Part(lookout, TazuRoleView.EBodyColliderType.RightHand));
+        Assert.Equal(("crows_nest", lookout), (Holder(lookout), Holder("parrotfish")));
 
         Assert.True(Daytime.IsDay);
         new Finger(World).Touch(Thing("sunmoon")).LetGo();
