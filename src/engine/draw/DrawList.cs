@@ -60,7 +60,7 @@ public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int Firs
 public sealed class DrawList
 {
     /// <summary>Multiplied with what lies under water; it lets the water behind shine through.</summary>
-    static readonly Color Water = new(0.55f, 0.9f, 0.92f, 0.45f);
+    static readonly Color Water = new(0.55f, 0.9f, 0.92f, 0.3f);
 
     readonly List<DrawCommand> commands = [];
     readonly List<Page> pages = [];

@@ -14,12 +14,21 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     [Effect] const int Drops = 999;
     [Sound] const int Splashing = 6531;
 
+    readonly Ripples ripples = new();
     CoveredContents bathers = null!;
 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
         AtEnd((bathers = new CoveredContents(UnitIndex, Dry)).Dispose);
+        (TriggerInfo.TriggerCollider?.Node ?? View).Add(ripples);
+    }
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        base.ReOrder(baseOrder, ifSaveOrder);
+        ripples.Order = baseOrder + 1;
+        ripples.Update(HeldUnits);
     }
 
     protected override void SetPolygonTypeHolderPlacerPos(
@@ -56,6 +65,18 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     {
         renderer.Overrides.Remove(WATER_WAVE_PROP);
         renderer.Overrides.Remove(WATER_ENABLE_PROP);
+    }
+
+    /// <summary>Rings that swell and shrink round each bather's legs. Without them a bather seems to stand on the water.</summary>
+    sealed class Ripples() : FootMarks("common/ripple")
+    {
+        const float Wider = 1.5f, Swell = 0.08f, Height = 0.26f, Pace = 2;
+
+        protected override Box PlaceOf(Vector2 foot, float width)
+        {
+            width *= Wider + Swell * (float)Math.Sin(World.Clock.Real * Pace + foot.X);
+            return Box.Around(foot + new Vector2(0, WATER_WAVE_OFFSET), new Vector2(width, width * Height));
+        }
     }
 }
 
