@@ -127,10 +127,11 @@ public abstract class EverySceneTest : WholeGameTest
         var wanted = areOpen ? ESwitchState.On : ESwitchState.Off;
         foreach (var unit in Units)
             if (unit.GetTargetBehaviourDecorator<CommonDoorCtrl_CB>() is { } shutter && shutter.SwitchState != wanted) TapShutter(unit);
+            else if (unit.GetTargetBehaviourDecorator<PethouseCurtain_CB>() is { } curtain && curtain.ifOpen != areOpen) TapShutter(unit);
         Do("wait 1");
     }
 
-    /// <summary>A rolling door moves only at a tap.</summary>
+    /// <summary>A rolling door or the curtain of a stage moves only at a tap.</summary>
     void TapShutter(ITazuUnit shutter)
     {
         ShownScene.LookAt(shutter.Place().X);

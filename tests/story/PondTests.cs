@@ -1,0 +1,85 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>An afternoon in the pet house at the bottom of the pond.</summary>
+public class PondTests : MealTest
+{
+    const int PetHouse = 18;
+
+    static readonly string[] Props = ["circus_hat", "circus_ruff", "circus_ball", "circus_drum", "hoop", "circus_stool"];
+
+    public PondTests() => Enter(PetHouse);
+
+    static Picture? PictureOn(string screen) => NodeOf(screen, "photo").Get<Sprite>()!.Picture;
+
+    static bool IsThere(string prop) => Thing(prop).UnitView.TrsTazu.ActiveInTree;
+
+    [Fact]
+    public void The_muddy_puppy_is_showered_and_x_rayed()
+    {
+        Drop(Thing("puppy"), SeatOf("shower_stalk"));
+        Assert.Equal("shower_stalk", Holder("puppy"));
+        var finger = new Finger(World).Press(OnScreen(new(CentreOf("shower_lily", "cover"), 0)));
+        finger.Move(finger.Place + new Vector2(-30, 60));
+        Do("wait 0.5");
+        Assert.True(IsShown("shower_lily", "rope"));
+        finger.LetGo();
+        Tap("puppy");
+        Assert.False(IsShown("puppy", "off"), "the mud is still on him");
+
+        Drop(Thing("puppy"), SeatOf("clam_bed"));
+        Assert.Null(PictureOn("large_screen"));
+        Tap("clam");
+        Do("wait 1.5");
+        Assert.NotNull(PictureOn("large_screen"));
+        Assert.Same(PictureOn("large_screen"), PictureOn("small_screen"));
+
+        Drop(Thing("puppy"), OnTheFloor(-16));
+        Assert.Null(PictureOn("large_screen"));
+    }
+
+    [Theory]
+    [InlineData("biscuit", "puppy", "")]
+    [InlineData("sprat", "ginger_cat", "")]
+    [InlineData("baby_carrot", "rainbow_horse", "mouse")]
+    public void What_a_pet_has_eaten_is_back_in_its_bowl(string food, string pet, string mouth)
+    {
+        var finger = Hold(Thing(food), CentreOf(pet, mouth));
+        Do("wait 1");
+        Assert.Equal($"{food}_bowl", Holder(food));
+        finger.LetGo();
+    }
+
+    [Fact]
+    public void A_friend_rides_to_the_circus_and_the_horse_lies_down_again()
+    {
+        var friend = BringFriendTo(SeatOf("rainbow_horse"));
+        Assert.Equal("rainbow_horse", Holder(friend));
+        var low = Thing(friend).Place().Y - Thing("rainbow_horse").Place().Y;
+        Drop(Thing("rainbow_horse"), OnTheFloor(16));
+        Assert.InRange(Thing(friend).Place().Y - Thing("rainbow_horse").Place().Y - low, 0.6f, 0.9f);
+        Do("wait 8");
+        Assert.Equal(low, Thing(friend).Place().Y - Thing("rainbow_horse").Place().Y, tolerance: 0.05f);
+    }
+
+    [Fact]
+    public void The_show_is_found_as_it_was_left_and_ends_with_the_curtain()
+    {
+        Assert.DoesNotContain(Props, IsThere);
+        Tap("curtain");
+        Drop(Thing("circus_stool"), OnTop("boat"));
+        Drop(Thing("guinea_pig"), OnTop("circus_stool"));
+
+        Reopen();
+        Enter(PetHouse);
+        Assert.All(Props, prop => Assert.True(IsThere(prop), prop));
+        Assert.Equal(("boat", "circus_stool"), (Holder("circus_stool"), Holder("guinea_pig")));
+
+        Tap("curtain");
+        Do("wait 1");
+        Assert.DoesNotContain(Props, IsThere);
+    }
+}
