@@ -69,6 +69,7 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
         if (pickUp.value == UnitIndex) EndLoopSound();
+        if (target.Find(thing => thing.UnitIndex == pickUp.key) is { } resetOnTheWay) Release(resetOnTheWay);
         base.RemovePlacerFromHolderHandle(pickUp);
     }
 
@@ -95,10 +96,15 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
             giftmove = true;
             if (HasGiftArrived) Sparkle(endpos.Position);
         }
-        target.Remove(thing);
-        SetTouchable(thing.UnitView.TrsTazu, true);
+        Release(thing);
         Analytics.Express_GifePeopleNumbers();
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
+    }
+
+    void Release(TazuPlacerDecoratorBase thing)
+    {
+        target.Remove(thing);
+        SetTouchable(thing.UnitView.TrsTazu, true);
     }
 
     void MoveGift()
