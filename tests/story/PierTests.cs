@@ -122,6 +122,18 @@ public class PierTests : MealTest
         Assert.NotNull(Assert.Single(All(Balloon)).Holder());
     }
 
+    [Theory]
+    [InlineData(-0.5f)]
+    [InlineData(0.5f)]
+    public void A_balloon_is_taken_when_the_finger_is_a_little_above_or_below_the_hand(float above)
+    {
+        var friend = BringFriendTo(OnTheFloor(0));
+        var finger = Hold(Thing("balloon_star"), new(0, 0));
+        var hand = BodyOf(friend).Arms[TazuRoleView.EBodyDirection.Right].HandRoot.Position;
+        finger.Move(Manager.TazuCam.WorldToScreen(hand + new Vector3(0, above, 0))).LetGo();
+        Assert.Equal(friend, Holder("balloon_star"));
+    }
+
     [Fact]
     public void Leaving_in_the_middle_of_a_print_makes_no_ticket_and_the_printer_works_again()
     {

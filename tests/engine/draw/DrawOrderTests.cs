@@ -103,6 +103,21 @@ public class DrawOrderTests : WorldTest
     }
 
     [Fact]
+    public void The_shine_of_flames_goes_out_with_them()
+    {
+        names.Add(Color.White.Premultiplied, "shine");
+        var shade = new Node("shade")
+            .Add(new Sprite { Picture = dot, Material = Material.Shade, SortingLayer = SortingLayer.Shade, Color = new Color(0, 0, 1) });
+        names.Add(shade.Color.Premultiplied, "shade");
+        var flames = new Node("flames").Add<Particles>();
+        new Node("shine", flames.Node).Add(new Light { Picture = dot });
+
+        Assert.Equal("shade shine", Seen());
+        flames.Stop();
+        Assert.Equal("shade", Seen());
+    }
+
+    [Fact]
     public void A_group_put_on_an_armature_later_takes_it_in()
     {
         var bear = new Node("bear");
