@@ -25,7 +25,7 @@ public sealed partial class Toybox
         at            0
         head   turn   8
 
-        huazhuang1,huazhuang2,huazhuang3 1 once
+        huazhuang1,huazhuang2,huazhuang3,hold_still 1 once
         at            0
         yan    look   shut
         """;

@@ -49,6 +49,9 @@ public sealed class Armature : SortingGroup, IPlaysClips
     public bool FadeIn(string clip, float seconds, int times = -1, int layer = 0, string? group = null) =>
         Player.Play(clip, seconds, times, layer, group);
 
+    /// <summary>Lets the clip played last move only this bone and those below it. All others follow the lower layers.</summary>
+    public void MaskToBone(string bone) => Player.MaskTo(bone);
+
     /// <summary>Skips ahead in the clip played last, so that several copies of a drawing don't move in step.</summary>
     public void Skip(float seconds) => Player.Skip(seconds);
 

@@ -18,6 +18,10 @@ sealed class ClipPlayer
         public Clip Clip = Nothing;
         public int Times, Layer;
         public string? Group;
+
+        /// <summary>The only nodes that the clip moves; null for all.</summary>
+        public HashSet<AnimatedNode>? Mask;
+
         public long Born;
         public bool IsStopped, IsReplaced, HasFadedIn, IsCompleted;
 
@@ -28,7 +32,7 @@ sealed class ClipPlayer
 
         public void Begin(Clip clip, int times, float fadeSeconds, int layer, string? group, long born)
         {
-            (Clip, Times, fade, Layer, Group, Born, Time) = (clip, times, fadeSeconds, layer, group, born, Rounding);
+            (Clip, Times, fade, Layer, Group, Born, Time, Mask) = (clip, times, fadeSeconds, layer, group, born, Rounding, null);
             IsStopped = IsReplaced = HasFadedIn = IsCompleted = false;
         }
 
@@ -38,6 +42,8 @@ sealed class ClipPlayer
         public float Moment => (float)(IsCompleted ? Clip.Seconds : Time % Clip.Seconds);
 
         public bool IsInPlaceOf(Playing other) => other.Layer == Layer && other.Group == Group;
+
+        public bool Moves(AnimatedNode? node) => node != null && Mask?.Contains(node) != false;
     }
 
     readonly Clock clock = World.Current.Clock;
@@ -137,6 +143,9 @@ sealed class ClipPlayer
         playing.RemoveAt(index);
     }
 
+    /// <summary>Lets the clip played last move only the node of this name and what is below it.</summary>
+    public void MaskTo(string name) => last?.Mask = [.. Find(name)?.Subtree().Select(AnimatedNode.Of) ?? []];
+
     /// <summary>Skips ahead in the clip played last. Calls in the skipped part are not raised.</summary>
     public void Skip(float seconds)
     {
@@ -223,10 +232,11 @@ sealed class ClipPlayer
             var (clip, moment, share) = (playing[i].Clip, playing[i].Moment, left * playing[i].Weight);
             left -= share;
             foreach (var (property, curve) in clip.Curves)
-                if (animated[property] != null) values[property] += share * (curve.At(moment) - below[property]);
+                if (playing[i].Moves(animated[property])) values[property] += share * (curve.At(moment) - below[property]);
             if (isSeen || playing[i].Weight < 0.5f && i > first) continue;
             isSeen = true;    // stepped values can't be blended: they switch halfway through the fade
-            foreach (var (property, steps) in clip.Steps) words[property] = steps.At(moment) ?? words[property];
+            foreach (var (property, steps) in clip.Steps)
+                if (playing[i].Moves(animated[property])) words[property] = steps.At(moment) ?? words[property];
         }
         return end;
     }

@@ -134,6 +134,16 @@ public class ArmatureTests : WorldTest
     }
 
     [Fact]
+    public void A_clip_with_a_mask_leaves_the_other_bones_to_the_layer_below()
+    {
+        face.Play("idle");
+        face.FadeIn("blush", 0.1f, layer: 1);
+        face.MaskToBone("eyes");
+        Ticks(6);
+        Assert.Equal((0f, "happy"), (head.LocalAngle, Look("eyes")));
+    }
+
+    [Fact]
     public void Who_else_moves_a_limb_says_how_it_stands()
     {
         face.Play("eat", times: 0);

@@ -188,7 +188,7 @@ public abstract class WardrobeTest : PlayTest
             at           0
             head  turn   8
 
-            huazhuang1,huazhuang2,huazhuang3 3 once
+            huazhuang1,huazhuang2,huazhuang3,hold_still 3 once
             at           0
             face  tall   .9
             """);

@@ -70,7 +70,8 @@ public partial class TazuRoleView
         public static readonly string[] EyeShadowAnims = ["huazhuang1", "huazhuang2", "huazhuang3"];
 
         const float FallAsleepIn = 0.01f;
-        const int EyeShadowLayer = 1;
+        const string Eyelids = "yum", HoldStill = "hold_still";
+        const int EyeShadowLayer = 1, HoldStillLayer = 2;
         const float LongestIdle = 10;
 
         Action? sleepAnimFinishHandler;
@@ -145,7 +146,9 @@ public partial class TazuRoleView
         public override void ShowEyeShadow()
         {
             var look = EyeShadowAnims[World.Current.Random.Next(EyeShadowAnims.Length)];
-            if (!DBHead.Plays(look)) DBHead.FadeIn(look, DB_ANIM_FADE_TIME, times: 1, EyeShadowLayer);
+            if (DBHead.Plays(look) || !DBHead.FadeIn(look, DB_ANIM_FADE_TIME, times: 1, EyeShadowLayer)) return;
+            DBHead.MaskToBone(Eyelids);
+            DBHead.FadeIn(HoldStill, DB_ANIM_FADE_TIME, times: 1, HoldStillLayer);
         }
 
         void OnAnimationEventHandler(string clip)
