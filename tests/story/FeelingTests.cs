@@ -121,6 +121,20 @@ public class FeelingTests : MealTest
     }
 
     [Fact]
+    public void A_second_finger_that_scrolls_by_a_carried_icon_leaves_no_copy_hanging()
+    {
+        ToggleRow();
+        var first = HoldOverFace(Sad, person);
+        new Finger(World, 1).Press(IconOf(Sad)).Move(IconOf(Sad) + new Vector2(60, 0)).LetGo();
+        first.LetGo();
+        Assert.False(Preview.Node.Active);
+
+        HoldOverFace(Calm, person).LetGo();
+        Do("wait 0.5");
+        Assert.Equal(Calm, Head.CurEmotionId);
+    }
+
+    [Fact]
     public void The_row_takes_the_place_of_the_strip_s_button_and_is_closed_in_the_next_room()
     {
         var finder = new Desktop.Finder(World);

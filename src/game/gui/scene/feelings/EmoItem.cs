@@ -30,6 +30,9 @@ public sealed partial class UITazuInteract
         Tween? animSeq;
         bool ifDragSR;
 
+        /// <summary>The finger that drags the icon. Any other on the same icon is ignored until that one is lifted.</summary>
+        PointerEvent? dragging;
+
         public static EmoPreview? CurEmoPreview { get; set; }
 
         /// <summary>The window's search for somebody under the copy.</summary>
@@ -72,6 +75,8 @@ public sealed partial class UITazuInteract
 
         void BeginDrag(PointerEvent finger)
         {
+            if (dragging != null) return;
+            dragging = finger;
             var way = finger.Delta with { X = Math.Abs(finger.Delta.X) };
             ifDragSR = Vector2.Dot(way, HorizonStdDir) >= way.Length() * MathF.Cos(float.DegreesToRadians(HORIZON_ANGLE));
             excuteSR?.BeginDrag(finger);
@@ -81,18 +86,20 @@ public sealed partial class UITazuInteract
             animSeq = img_emo!.Node.ShakeAnchored(SHAKE_DURATION, new Vector2(ShakeStrength), ShakesPerSecond);
             CurEmoPreview?.GenerateByEmo(this);
             Carry(finger);
-            searching.StopRoutine();
             searching = Obj!.Run(Search());
         }
 
         void Drag(PointerEvent finger)
         {
+            if (finger != dragging) return;
             excuteSR?.Drag(finger);
             if (!ifDragSR) Carry(finger);
         }
 
         void EndDrag(PointerEvent finger)
         {
+            if (finger != dragging) return;
+            dragging = null;
             excuteSR?.EndDrag(finger);
             if (ifDragSR) return;
             searching.StopRoutine();
@@ -124,6 +131,7 @@ public sealed partial class UITazuInteract
         public virtual void Dispose()
         {
             LocalDispose();
+            dragging = null;
             searching.StopRoutine();
             animSeq?.Kill(complete: true);
         }
