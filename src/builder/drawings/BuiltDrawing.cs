@@ -14,14 +14,14 @@ sealed record BuiltDrawing(ContentFile Source, bool IsSharp, byte[] Nodes, List<
     {
         if (DrawingFile.Read(content, file, faults) is not { } drawing) return null;
         var shapes = drawing.Nodes.Select(node => node.Shapes).OfType<Shapes>().DistinctBy(each => each.Key).ToList();
-        var parted = shapes.ToDictionary(each => each.Key, Dyeing.Part);
-        var painted = parted.Values.SelectMany(each => new[] { each.Picture, each.DyeMap }).OfType<Shapes>();
+        var split = shapes.ToDictionary(each => each.Key, Dyeing.Split);
+        var painted = split.Values.SelectMany(each => new[] { each.Picture, each.DyeMap }).OfType<Shapes>();
         var atlas = Atlas.Make(Path.Combine(pagesFolder, file.Address.Replace('/', '-')), painted, isSharp);
-        foreach (var node in drawing.Nodes.Where(node => node.Shapes != null && atlas.Damaged.Contains(parted[node.Shapes.Key].Picture)))
+        foreach (var node in drawing.Nodes.Where(node => node.Shapes != null && atlas.Damaged.Contains(split[node.Shapes.Key].Picture)))
             faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
 
         var (pictures, numbers) = (new List<PicturePlan>(), new Dictionary<string, int>());
-        foreach (var (key, (own, dyeMap)) in parted)
+        foreach (var (key, (own, dyeMap)) in split)
         {
             if (atlas.Picture(own) is not { } picture) continue;
             numbers[key] = pictures.Count;

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>Parts shapes that have the dye's tones into a picture without the dye, and its <see cref="Picture.DyeMap"/>.</summary>
+/// <summary>Splits shapes that have the dye's tones in two: a picture without the dye, and its <see cref="Picture.DyeMap"/>.</summary>
 static partial class Dyeing
 {
     const string Black = "#000000";
@@ -18,7 +18,7 @@ static partial class Dyeing
     };
 
     /// <summary>The shapes themselves and no map when nothing in them takes a dye.</summary>
-    public static (Shapes Picture, Shapes? DyeMap) Part(Shapes shapes)
+    public static (Shapes Picture, Shapes? DyeMap) Split(Shapes shapes)
     {
         if (!tones.Keys.Any(tone => shapes.Markup.Contains(tone, StringComparison.OrdinalIgnoreCase))) return (shapes, null);
         var undyed = Recolour(colour => tones.TryGetValue(colour, out var tone) ? tone.Fixed : colour);

@@ -17,7 +17,7 @@ sealed partial class PeopleRows
 
     static string[] LookWords => ["figure", "skin", "marking", .. BannerWords];
 
-    WrittenEntry[] Person(Short row)
+    WrittenEntry[] Person(ShortRow row)
     {
         var role = row.Id + PersonToRole;
         var voice = row.Line["voice"] ?? (FigureOf(row) == Child ? "child" : "woman");
@@ -31,7 +31,7 @@ sealed partial class PeopleRows
     }
 
     /// <summary>Has a choice for every banner, also the empty ones: the creator takes them when another doesn't fit the figure.</summary>
-    WrittenEntry Look(Short row)
+    WrittenEntry Look(ShortRow row)
     {
         var skin = Find(row, "colour", Figure, row.Line["skin"] ?? "");
         var marking = row.Line["marking"] is { } name ? Find(row, "marking", Figure, name) : 0;
@@ -41,16 +41,16 @@ sealed partial class PeopleRows
     }
 
     /// <param name="said">A detail's name, and perhaps a colour's after a comma. Without one it has the first colour.</param>
-    string Choice(Short row, int banner, string? said)
+    string Choice(ShortRow row, int banner, string? said)
     {
         if (said?.Split(',') is not [var detail, .. var colours]) return $"{banner}";
         var colour = colours is [var name, ..] ? Find(row, "colour", banner, name) : Among("colour", banner).FirstOrDefault()?.Id ?? 0;
         return $"{banner}|{Find(row, "detail", banner, detail)}|{colour}";
     }
 
-    IEnumerable<Short> Among(string kind, int banner) => shorts.Where(each => each.Line.Kind == kind && each.Banner == banner);
+    IEnumerable<ShortRow> Among(string kind, int banner) => shorts.Where(each => each.Line.Kind == kind && each.Banner == banner);
 
-    int Find(Short asker, string kind, int banner, string name)
+    int Find(ShortRow asker, string kind, int banner, string name)
     {
         if (Among(kind, banner).FirstOrDefault(each => each.Name == name) is { } found) return found.Id;
         Refuse(asker, $"has no {kind} \"{name}\" to choose there, but {string.Join(", ", Among(kind, banner).Select(each => each.Name))}");
@@ -58,7 +58,7 @@ sealed partial class PeopleRows
     }
 
     /// <summary>Null when the row names no figure.</summary>
-    int? FigureOf(Short row)
+    int? FigureOf(ShortRow row)
     {
         var figure = row.Line["figure"];
         if (figure is not (null or "grownup" or "child")) Refuse(row, "has figure=grownup or figure=child");

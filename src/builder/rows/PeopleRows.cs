@@ -42,10 +42,10 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         ["person"] = [.. LookWords, "voice"],
     };
 
-    readonly List<Short> shorts = [];
+    readonly List<ShortRow> shorts = [];
 
     /// <summary>One of the short rows.</summary>
-    sealed record Short(WrittenEntry Line, int Id, string Name)
+    sealed record ShortRow(WrittenEntry Line, int Id, string Name)
     {
         public int Type => Id / PerType;
 
@@ -61,7 +61,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     public List<WrittenEntry> Expand()
     {
         var isShort = entries.ToLookup(entry => settingsOf.ContainsKey(entry.Kind));
-        shorts.AddRange(isShort[true].Select(Read).OfType<Short>().OrderBy(row => row.Id));
+        shorts.AddRange(isShort[true].Select(Read).OfType<ShortRow>().OrderBy(row => row.Id));
         foreach (var list in shorts.Where(row => row.Line.Kind is "colour" or "detail").GroupBy(row => (row.Line.Kind, row.Type)))
             if (list.Where((row, i) => row.Place > i + 1).FirstOrDefault() is { } afterGap)
                 Refuse(afterGap, $"leaves a gap in the numbers: there is no {afterGap.Id - 1}");
@@ -70,7 +70,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     }
 
     /// <summary>How many rows of its kind fit into the numbers that are set aside for their units.</summary>
-    static int MostOf(Short row) => (row.Line.Kind, row.Type) switch
+    static int MostOf(ShortRow row) => (row.Line.Kind, row.Type) switch
     {
         ("colour", Hair or Beard) => UnitsOfAHair - 1,
         ("detail", Hair) => (FirstBeardUnit - FirstHairUnit) / UnitsOfAHair - 1,
@@ -78,17 +78,17 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         _ => UnitsOfAType - 1,
     };
 
-    Short? Read(WrittenEntry line)
+    ShortRow? Read(WrittenEntry line)
     {
         var known = settingsOf[line.Kind];
         foreach (var setting in line.Settings.Where(setting => !known.Contains(setting.Word)))
             faults.Add(setting.Source, $"a {line.Kind} has no {setting.Word}, but {string.Join(", ", known)}");
-        if (line is { Words: [var number, var name], Below: [] } && int.TryParse(number, out var id)) return new Short(line, id, name);
+        if (line is { Words: [var number, var name], Below: [] } && int.TryParse(number, out var id)) return new ShortRow(line, id, name);
         faults.Add(line.Source, $"{line.Kind} is followed by a number and a name, and has only settings below it");
         return null;
     }
 
-    IEnumerable<WrittenEntry> RowsOf(Short row) => (row.Line.Kind, row.Type) switch
+    IEnumerable<WrittenEntry> RowsOf(ShortRow row) => (row.Line.Kind, row.Type) switch
     {
         ("colour", _) => Colour(row),
         ("marking", _) => [Marking(row)],
@@ -101,7 +101,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         _ => Refuse(row, "needs a number whose thousands say what it is: see tazuscenedata/role/people/README.md"),
     };
 
-    WrittenEntry[] Refuse(Short row, string why)
+    WrittenEntry[] Refuse(ShortRow row, string why)
     {
         faults.Add(row.Line.Source, $"{row.Line.Kind} {row.Name} {why}");
         return [];
@@ -109,11 +109,11 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
 
     // Colours
 
-    WrittenEntry[] Colour(Short row) => Color.TryParse(row.Line["is"], out _)
+    WrittenEntry[] Colour(ShortRow row) => Color.TryParse(row.Line["is"], out _)
         ? [Swatch(row, $"itemInfo={row.Line["is"]} realatedIntVal={(row.Type == Figure ? 1 : 0)}")]
         : Refuse(row, "needs its colour: is=#FBE0C8");
 
-    static WrittenEntry Marking(Short row)
+    static WrittenEntry Marking(ShortRow row)
     {
         string[] body = [BODY_PART_BODY, BODY_PART_LEFT_ARM, BODY_PART_RIGHT_ARM, BODY_PART_LEFT_LEG, BODY_PART_RIGHT_LEG];
         var has = row.Line["has"]?.Split(',') ?? ["face", .. body];
@@ -122,15 +122,15 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         return Swatch(row, $"itemInfo=markings/{row.Name} realatedIntVal=2 relatedStringVal={face} relatedStringVals={limbs}");
     }
 
-    static WrittenEntry Swatch(Short row, string settings) =>
+    static WrittenEntry Swatch(ShortRow row, string settings) =>
         row.Line.Implies($"bannerColor {row.Id} {row.Name} baseBannerType={row.Type} sortOrder={ColoursOfAType - row.Place} {settings}");
 
     // Details
 
-    WrittenEntry Detail(Short row, string settings) =>
+    WrittenEntry Detail(ShortRow row, string settings) =>
         row.Line.Implies($"bannerDetail {row.Id} {row.Name} bannerDetailType={row.Type} figureValidation={FigureOf(row) ?? 0} {settings}");
 
-    WrittenEntry FacePart(Short row)
+    WrittenEntry FacePart(ShortRow row)
     {
         var (slot, sheet, isColoured) = faceParts[row.Type];
         var picture = ROLE_PART_RESPATH + (row.Line["drawing"] ?? $"{sheet}/{row.Name}");
@@ -138,7 +138,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     }
 
     /// <summary>One wear row for the shape, and for each colour a wear row and a unit.</summary>
-    IEnumerable<WrittenEntry> HairOrBeard(Short row, string folder, int firstWear, int firstUnit)
+    IEnumerable<WrittenEntry> HairOrBeard(ShortRow row, string folder, int firstWear, int firstUnit)
     {
         var (shape, name, drawing) = (firstWear + row.Place * UnitsOfAHair, $"{row.Name}_{folder}", $"{folder}/{row.Name}");
         var has = row.Line["has"]?.Split(',') ?? ["back", "fore"];
@@ -162,7 +162,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     }
 
     /// <summary>A unit of its own for a wear row, which other units may show as well.</summary>
-    WrittenEntry[] Worn(Short row)
+    WrittenEntry[] Worn(ShortRow row)
     {
         var named = entries.Where(entry => entry is { Kind: "wear", Words: [_, var name] } && name == row.Name);
         if (named.MaxBy(entry => entry.Source.File == row.Line.Source.File) is not { } wear || !int.TryParse(wear.Words[0], out var id))
@@ -172,7 +172,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         return [Unit(row, unit, $"own_{row.Name}", id, $"{row.Id}"), Detail(row, $"relatedIntVal={unit}{cell}")];
     }
 
-    static WrittenEntry Unit(Short row, int unit, string name, int wear, string choice)
+    static WrittenEntry Unit(ShortRow row, int unit, string name, int wear, string choice)
     {
         var (line, type) = (row.Line, WearTypeOfRow(wear));
         var carried = type == ERoleWearType.Head ? "head=yes" : type is ERoleWearType.Hair or ERoleWearType.Beard ? "hand=no" : "";
