@@ -25,23 +25,27 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
         return holdRoot;
     }
 
-    /// <summary>The first stands before the door, and the others to either side in turn, or they would hide each other.</summary>
-    float Aside(int newcomer)
+    /// <summary>The place before the door, or the nearest free one beside it: on one spot, people would hide each other.</summary>
+    Vector3 FreePlace()
     {
-        var place = newcomer % (1 + 2 * (int)((trsMax.Position.X - trsMin.Position.X) / 2 / Elbowroom));
-        return (place + 1) / 2 * (place % 2 == 0 ? -Elbowroom : Elbowroom);
+        var eachSide = (int)((trsMax.Position.X - trsMin.Position.X) / 2 / Elbowroom);
+        var steps = Enumerable.Range(-eachSide, 2 * eachSide + 1).OrderBy(Math.Abs);
+        return steps.Select(step => trsGenRoot.Position + Vector3.UnitX * step * Elbowroom).MinBy(CrowdAt);
     }
+
+    int CrowdAt(Vector3 place) => TazuHolderRoleNew.AllRoles
+        .Count(role => ContainedUnits.ContainsKey(role.UnitIndex) && Math.Abs(role.TrsDropRoot.Position.X - place.X) < Elbowroom / 2);
 
     /// <param name="visit">The row of the unit that is meant, and what has happened in the creator.</param>
     void Welcome(DKValue<int, UICreateRole.DRoleChange> visit)
     {
         if (visit.key != TazuUnitCfg.id) return;
-        foreach (var (i, saveInd) in visit.value.AddRoles.Index())
+        foreach (var saveInd in visit.value.AddRoles)
         {
             if (!TazuRolesManager.Instance.AllCreatedRoleDict.TryGetValue(saveInd, out var person)) continue;
             if (TazuInteractManager.RolePanel?.AddRoleToScene(person.UnitIndex.InsId, UnitInScene) == null) continue;
             var placer = person.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
-            SetPlacerOnHolder(placer, HoldId.Polygon, trsGenRoot.Position + Vector3.UnitX * Aside(i), ifOrder: true, ifImmediately: true);
+            SetPlacerOnHolder(placer, HoldId.Polygon, FreePlace(), ifOrder: true, ifImmediately: true);
             Send(Events.NEW_ROLE_CREATED);
         }
         Save();
