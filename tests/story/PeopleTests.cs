@@ -142,9 +142,11 @@ public class PeopleTests : MealTest
 
         Choose(EBaseBannerType.Clothes, "toga");
         Assert.False(arm.BodyPartRenderer.Enabled);    // taking clothes off doesn't bring the bare arm back
+        Assert.False(arm.ClothesRender!.Enabled);    // and the new sleeve doesn't hide the worn one
 
         Choose(EBaseBannerType.Limb, "r_legcast");
         Assert.Equal((true, false), (arm.BodyPartRenderer.Enabled, leg.BodyPartRenderer!.Enabled));
+        Assert.Equal((true, false), (arm.ClothesRender.Enabled, leg.ClothesRender!.Enabled));
         Assert.Null(arm.LimbNode!.Picture);
 
         Choose(EBaseBannerType.Limb, null);

@@ -37,7 +37,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     {
         ["colour"] = ["is"],
         ["marking"] = ["has"],
-        ["detail"] = ["has", "drawing", "figure"],
+        ["detail"] = ["has", "drawing", "figure", "lands"],
         ["look"] = LookWords,
         ["person"] = [.. LookWords, "voice"],
     };
@@ -178,7 +178,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         var carried = type == ERoleWearType.Head ? "head=yes" : type is ERoleWearType.Hair or ERoleWearType.Beard ? "hand=no" : "";
         return line.Implies($"unit {unit} {name} drawing=tazuscenedata/clothes/piece",
             line.Implies(type == ERoleWearType.Clothes ? "is garment" : "is accessory"),
-            line.Implies($"placer RoleRelated_RoleWear wear={wear} holdAreaType=0,2 {carried} lands=drop-cloth"),
+            line.Implies($"placer RoleRelated_RoleWear wear={wear} holdAreaType=0,2 {carried} lands={line["lands"] ?? "drop-cloth"}"),
             line.Implies($"custom RoleWearCreateData banner={row.Banner} choice={choice}"));
     }
 }

@@ -19,7 +19,7 @@ sealed class Questions(World world)
         x y in the picture's own pixels, 0 0 at the upper left; what a finger can't reach has an empty answer.
           wait 2                   answers after so many seconds of play, however long those take
           size                     of the picture
-          shown                    logo, title, loading, town, or scene and its number
+          shown                    logo, title, loading, town, creator, or scene and its number
           where btn_back           a point on a button of that name, the one nearest to the middle
           unit TazuDraggerNormal   a point on a unit with a behaviour of that class, and the unit's name
           friend                   a point on a character that waits on the strip
@@ -84,6 +84,7 @@ sealed class Questions(World world)
         var windows = GameCore.Modules.GuiModule;
         if (windows.GetExistedPanel(UIPanelID.Loading) != null) return "loading";
         if (windows.GetExistedPanel(UIPanelID.Map) != null) return "town";
+        if (windows.GetExistedPanel(UIPanelID.CreateRole) != null) return "creator";
         return TazuInteractManager.Instance.CurScene is { } scene ? $"scene {scene.TazuSceneCfg.id}" : "title";
     }
 

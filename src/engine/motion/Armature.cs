@@ -24,6 +24,17 @@ public sealed class Armature : SortingGroup, IPlaysClips
     /// </summary>
     public string Reach { init => reach = value; }
 
+    /// <summary>With "shy" it plays "idle.shy" when it is asked for "idle". A clip that is playing goes on as it is.</summary>
+    public string Manner
+    {
+        get => manner;
+        set
+        {
+            manner = value;
+            player?.Set = Clips.InManner(value);
+        }
+    }
+
     /// <summary>The clip played last.</summary>
     public string? LastClip => Player.LastClip;
 

@@ -48,7 +48,6 @@ sealed class ClipPlayer
 
     readonly Clock clock = World.Current.Clock;
     readonly Players players = World.Current.Players;
-    readonly ClipSet set;
     readonly Node from;
     readonly ClipProperty[] properties;
     readonly AnimatedNode?[] animated;    // one for each property; a node that is lacking is left out
@@ -67,7 +66,7 @@ sealed class ClipPlayer
     /// <param name="tell">Receives the clips' events, after all nodes have moved.</param>
     public ClipPlayer(ClipSet set, Node own, Node from, Action<ClipNews, string> tell)
     {
-        (this.set, this.from, Tell) = (set, from, tell);
+        (Set, this.from, Tell) = (set, from, tell);
         properties = [.. set.Properties];
         animated = Array.ConvertAll(properties, property => NodeOf(property) is { } node ? AnimatedNode.Of(node) : null);
         values = new float[animated.Length];
@@ -78,6 +77,9 @@ sealed class ClipPlayer
         Node? NodeOf(ClipProperty property) => property.Node == "/" ? own : Find(property.Node);
         callOut = word => players.Report(this, ClipNews.Call, word);
     }
+
+    /// <summary>Where the next clip is looked up. Another set must have the same properties as the first.</summary>
+    public ClipSet Set { get; set; }
 
     public Action<ClipNews, string> Tell { get; }
 
@@ -110,7 +112,7 @@ sealed class ClipPlayer
     public bool Play(string name, float fade, int times, int layer, string? group)
     {
         (LastClip, last) = (name, null);
-        if (set.Find(name) is not { } clip)
+        if (Set.Find(name) is not { } clip)
         {
             if (missed.Add(name)) Log.Error($"{from} has no clip {name}");
             if (times > 0) players.Report(this, ClipNews.Completed, name);    // or listeners would wait for ever

@@ -1,6 +1,8 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 using static QuorrinWorld.Interact.UICreateRole;
 
 namespace QuorrinWorld.Tests;
@@ -83,6 +85,39 @@ public class CreatorPanelTests : CreatorTest
         Assert.Equal((18001, 3), (PartOf(EBaseBannerType.HeadDeco), Worn(Figure).Length));
         TakeOff(EBannerDetailType.HeadDeco);
         Assert.Equal(bare, Looks(Figure));
+    }
+
+    [Fact]
+    public void Hair_is_tucked_under_a_hat_and_hidden_by_a_wig_but_whole_while_it_is_chosen()
+    {
+        const int Afro = 3003, Cap = 17001, Wig = 19013;
+        Begin();
+        Choose(Afro);
+        var whole = Seen(ERoleWearType.Hair);
+        Choose(Cap);
+        Assert.Equal(2, Seen(ERoleWearType.Hair).Except(whole).Count());
+        Choose(Wig);
+        Assert.Empty(Seen(ERoleWearType.Hair));
+
+        Choose(Afro + 1);
+        Choose(Afro);
+        Assert.Equal(whole, Seen(ERoleWearType.Hair));
+        Assert.Empty(Seen(ERoleWearType.Head));
+        Back();
+        Assert.Empty(Seen(ERoleWearType.Hair));
+        Assert.NotEmpty(Seen(ERoleWearType.Head));
+
+        Open(0);
+        TakeOff(EBannerDetailType.Hat);
+        TakeOff((EBannerDetailType)(Wig / 1000));
+        Assert.Equal(whole, Seen(ERoleWearType.Hair));
+
+        static Box[] Seen(ERoleWearType type) =>
+        [
+            .. Figure.RoleWears[type].UnitView.TrsTazu.GetAllBelow<Sprite>(inactiveToo: true)
+                .Where(sprite => sprite is { Enabled: true, Node.ActiveInTree: true, Picture: not null })
+                .Select(sprite => sprite.Picture!.Place),
+        ];
     }
 
     [Fact]

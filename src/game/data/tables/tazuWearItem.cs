@@ -26,6 +26,10 @@ public sealed class tazuWearItem : ITableRow
     /// <summary>Clothes with shoes: the pictures for the left and the right sole, which show when the wearer sits.</summary>
     public string[] soles { get; init; } = [];
 
+    /// <summary>Hats and wigs: how much of a person's hair is seen under them.</summary>
+    [RefersTo(typeof(EHairCover))]
+    public int hair { get; init; }
+
     /// <summary>1 when a released garment looks for its place under its 0,0 and not under its foot.</summary>
     public int ifUseDefUnitPosAsDragEndPos { get; init; }
 
@@ -35,4 +39,17 @@ public sealed class tazuWearItem : ITableRow
 
     /// <summary>The pieces of clothes that are drawn behind the body.</summary>
     public string relatedStrVal { get; init; } = "";
+}
+
+/// <summary>What something on the head does to the hair, from least to most.</summary>
+public enum EHairCover
+{
+    Free,
+
+    /// <summary>The hair lies flat, and what stood up comes out below the brim.</summary>
+    Tucked,
+
+    /// <summary>Only the flat hair around the face is seen.</summary>
+    Fringe,
+    Hidden,
 }

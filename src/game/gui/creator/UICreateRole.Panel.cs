@@ -1,5 +1,6 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
 
 namespace QuorrinWorld.Interact;
@@ -13,6 +14,13 @@ public sealed partial class UICreateRole
     const float GridMargins = 50;
 
     [Sound] const int RandomSound = 2305;
+
+    /// <summary>The figure holds out a new limb, which a gown or a cape would hide.</summary>
+    static readonly (ERoleWearType Limb, string Clip)[] LimbClips =
+    [
+        (ERoleWearType.LeftArm, "show_l_arm"), (ERoleWearType.RightArm, "show_r_arm"),
+        (ERoleWearType.LeftLeg, "show_l_leg"), (ERoleWearType.RightLeg, "show_r_leg"),
+    ];
 
     RectTransform rts_panel = null!, rts_lbanner = null!, rts_rbanner = null!, rts_colorbanner = null!;
     BaseAdapter ba_bannergroups = null!, ba_details = null!, ba_colors = null!;
@@ -104,6 +112,7 @@ public sealed partial class UICreateRole
         banneritem.detailBehaviour.LoadLayoutData(this);
         Details.AddRange(banneritem.detailBehaviour.InitDetails(edit) ?? []);
         LatestBanner = banneritem;
+        edit.HumanIns?.Lifted = WhatHidesTheList;
         Refill(ba_details, Details);
     }
 
@@ -124,8 +133,21 @@ public sealed partial class UICreateRole
     void ShowChange()
     {
         foreach (var cell in Details) cell.LoadData();    // they show the parts in the character's own colours
-        Edited?.HumanIns?.Head.PlayIdleAnim();    // in the middle of a laugh, new eyes would not be seen
+        if (Edited?.HumanIns is not { } figure) return;
+        figure.Head.PlayIdleAnim();    // in the middle of a laugh, new eyes would not be seen
+        foreach (var (limb, clip) in LimbClips)
+            if (ShownBanner == EBaseBannerType.Limb && figure.RoleWears.ContainsKey(limb)) figure.Head.DBHead.FadeIn(clip, 0, layer: 1);
     }
+
+    EBaseBannerType? ShownBanner => LatestBanner?.baseItem.enumVal;
+
+    /// <summary>The figure does without these garments while the list is shown, or a tap would change nothing that is seen.</summary>
+    ERoleWearType WhatHidesTheList => ShownBanner switch
+    {
+        EBaseBannerType.Hair => ERoleWearType.Head | ERoleWearType.Wig,
+        EBaseBannerType.Eyebrow or EBaseBannerType.Eye => ERoleWearType.Eye,
+        _ => default,
+    };
 
     void DetailsAreBuilt()
     {

@@ -80,6 +80,7 @@ public sealed partial class UICreateRole
         fprocess = ZoomStep.Open;
         yield return Wait.Until(() => fprocess == ZoomStep.Close);
         fprocess = ZoomStep.Moving;
+        slot.roleEdit.HumanIns?.Lifted = default;
         MainState = HIDE_MAIN_ANIM_NAME;
         yield return Zoom(CenterScaleRange.key, each => origins[each.index]);
 

@@ -130,10 +130,14 @@ public partial class TazuHolderRoleNew
     {
         if (!RoleWears.TryAdd(wear.WearData!.WearType, wear)) return;
         RoleUnitView?.SetRoleWear(wear, args.ifImmediately);
+        FitWearsTogether();
         Attach(wear, EPlacerHandleType.Wear);
         Send(Events.PUT_ON_ROLE_WEAR, new(UnitIndex.InsId, wear.UnitIndex.InsId));
         PutOnWearFinishHandle(args.ifEffect);
     }
+
+    /// <summary>Hook: a garment has been put on or taken off.</summary>
+    protected virtual void FitWearsTogether() { }
 
     protected virtual void PutOnWearFinishHandle(bool ifEffect) => PlayWearEffect(ifEffect);
 
@@ -157,6 +161,7 @@ public partial class TazuHolderRoleNew
         if (!RoleWears.TryGetValue(wear, out var item)) return null;
         RoleUnitView?.RemoveRoleWear(item);
         RoleWears.Remove(wear);
+        FitWearsTogether();
         Detach(item);
         item.SetHolder(null);
         item.CurHoldedId = HoldId.Point;

@@ -135,7 +135,11 @@ public sealed partial class UICreateRole
         /// <summary>The room between the group's icon and its first button.</summary>
         public int mainIconPaddingLeftOffset { get; private set; }
 
-        public override void Read(Settings settings) => mainIconPaddingLeftOffset = settings.Int("offset");
+        /// <summary>Where the group's own button stands.</summary>
+        public Vector2 tabPosition { get; private set; }
+
+        public override void Read(Settings settings) =>
+            (mainIconPaddingLeftOffset, tabPosition) = (settings.Int("offset"), settings.Pair("tab") * new Vector2(1, -1));
 
         protected override void TakePictures(Func<string, Picture?> pictureOf)
         {

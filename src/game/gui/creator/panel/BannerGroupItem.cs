@@ -5,12 +5,15 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UICreateRole
 {
-    /// <summary>A button behind which those of a group's banners lie in a stack. A tap fans them out and closes the other groups.</summary>
+    /// <summary>A tab of the page. A tap fans out the buttons of its banners on their ribbon, and closes the other groups.</summary>
     public sealed class BannerGroupItem(int index, EBaseBannerType[] types) : PanelCell
     {
         public const float ANIM_DURATION = 0.25f;
 
         const float ClosedPaddingLeft = 10;
+
+        /// <summary>The scale of the group's own button: closed, open.</summary>
+        static readonly Vector2 TabScaleRange = new(0.9f, 1.2f);
 
         /// <summary>The groups that are open at first.</summary>
         public static readonly IReadOnlyList<int> InitShowGroups = [0];
@@ -58,6 +61,7 @@ public sealed partial class UICreateRole
         {
             ShowInOwnSize(hlg_list.Node.Get<Image>()!, groupLayout.groupBgSp);
             ShowInOwnSize(Obj.Find("btn/img")!.Get<Image>()!, groupLayout.groupMainIcon);
+            Obj.Find("btn")!.Get<RectTransform>()!.AnchoredPosition = groupLayout.tabPosition;
             var iconWidth = (int)(groupLayout.groupMainIcon?.Size.X ?? 0);
             paddingLeftRange = new Vector2(ClosedPaddingLeft, iconWidth + groupLayout.mainIconPaddingLeftOffset);
             spacingRange = new Vector2(-CellSize.X, hlg_list.Spacing);
@@ -98,6 +102,9 @@ public sealed partial class UICreateRole
         {
             hlg_list.Spacing = At(spacingRange);
             hlg_list.Padding = hlg_list.Padding with { Left = (int)At(paddingLeftRange), Right = (int)At(paddingRightRange) };
+            var fade = hlg_list.Node.Get<CanvasGroup>()!;
+            (fade.Alpha, fade.TakesTouches) = (open, groupState);
+            Obj.Find("btn/img")!.LocalScale = new Vector3(At(TabScaleRange));
 
             float At(Vector2 range) => float.Lerp(range.X, range.Y, open);
         }

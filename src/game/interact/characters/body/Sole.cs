@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A foot of somebody who sits, seen from below: the shoe if there is one, else the worn leg's foot, else the bare one.</summary>
+/// <summary>A foot of somebody who sits, seen from below: the worn leg's foot if there is one, else the shoe, else the bare one.</summary>
 public sealed class Sole(Sprite sprite)
 {
     readonly Picture? bare = sprite.Picture;
@@ -13,5 +13,5 @@ public sealed class Sole(Sprite sprite)
 
     public Picture? Limb { get; set { field = value; Show(); } }
 
-    void Show() => sprite.Picture = Shoe ?? Limb ?? bare;
+    void Show() => sprite.Picture = Limb ?? Shoe ?? bare;
 }

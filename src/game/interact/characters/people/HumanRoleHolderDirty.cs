@@ -68,6 +68,7 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
         human.Head.Slot(TazuRoleView.HUMAN_TATOO_SLOT)?.Index = -1;
         human.Head.Slot(TazuRoleView.HUMAN_WRINKLE_SLOT)?.Index = -1;
         foreach (var selection in Selections(areWorn: false)) selection.LoadTypeDataToRole(human);
+        human.TakeManner(saveInd);
     }
 
     /// <summary>Lists the chosen garments, before any is built.</summary>

@@ -22,6 +22,11 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     const ERoleWearType WornByPeopleOnly = ERoleWearType.LeftArm | ERoleWearType.RightArm | ERoleWearType.LeftLeg
         | ERoleWearType.RightLeg | ERoleWearType.Wig | ERoleWearType.Earring | ERoleWearType.Hair | ERoleWearType.Beard;
 
+    const ERoleWearType Liftable = ERoleWearType.Head | ERoleWearType.Wig | ERoleWearType.Eye;
+
+    static readonly string[] ChildManners = ["curious", "bouncy", "shy", "jolly", "watchful", "timid", "chatty"];
+    static readonly string[] GrownUpManners = ["friendly", "proud", "dreamy", "chatty", "jolly", "lazy", "drowsy"];
+
     public TazuHolderRoleHuman(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         Head = Body?.Head as HumanHead ?? throw new InvalidOperationException("a person needs view=HumanRole");
 
@@ -78,6 +83,13 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         }
     }
 
+    /// <summary>Gives the person one of the manners in which its figure waits and sleeps: always the same for one number.</summary>
+    public void TakeManner(int number)
+    {
+        var manners = Factor < 1 ? ChildManners : GrownUpManners;
+        Head.DBHead.Manner = manners[(uint)number % manners.Length];
+    }
+
     // The face
 
     /// <summary>The effect of a feeling is new, and has no place in the draw order yet.</summary>
@@ -90,6 +102,34 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
 
     protected override void TriggerRoleWearMouseInfluenciesHandle() =>
         Record.SelectionOf((int)UICreateRole.EBaseBannerType.Mouse)?.TriggerMouseInfluencedHandle(this);
+
+    // What covers what
+
+    /// <summary>The garments that aren't seen for a while, so that what lies under them is.</summary>
+    public ERoleWearType Lifted
+    {
+        get;
+        set
+        {
+            field = value;
+            FitWearsTogether();
+        }
+    }
+
+    protected override void FitWearsTogether()
+    {
+        foreach (var (type, wear) in RoleWears)
+            if ((type & Liftable) != 0) wear.UnitView.TrsTazu.Active = (type & Lifted) == 0;
+        var (hat, wig) = (CoverOf(ERoleWearType.Head), CoverOf(ERoleWearType.Wig));
+        Tuck(ERoleWearType.Wig, hat);
+        Tuck(ERoleWearType.Hair, hat > wig ? hat : wig);
+
+        EHairCover CoverOf(ERoleWearType type) =>
+            (type & Lifted) == 0 && RoleWears.TryGetValue(type, out var wear) ? (EHairCover)wear.WearData!.BaseInfoCfg.hair : default;
+
+        void Tuck(ERoleWearType type, EHairCover cover) =>
+            (RoleWears.GetValueOrDefault(type)?.WearData!.RoleWearView as RoleWearView_Head)?.TuckUnder(cover);
+    }
 
     // Changing clothes
 

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 
 public partial class TazuPlacerRoleRelated_RoleWear
 {
-    /// <summary>A worn arm or leg: its picture is shown in place of the bare limb, under sleeve and shoe.</summary>
+    /// <summary>A worn arm or leg: its picture is shown in place of the bare limb. Sleeve and shoe would hide it, and are left off.</summary>
     public class RoleWearView_FourLimbs(AbsRoleWear wearIns) : AbsWearRoleView(wearIns)
     {
         public const string LEFT_ARM_PROP = "la", RIGHT_ARM_PROP = "ra", LEFT_LEG_PROP = "ll", RIGHT_LEG_PROP = "rl";
@@ -54,17 +54,20 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
         public override ERoleSortLayer GetRemoveFromRoleSortLayer() => ERoleSortLayer.RoleFourPart;
 
-        static DLimb Arm(EBodyDirection side) => new(role => role.Arms[side].LimbNode, role => role.Arms[side].BodyPartRenderer);
+        static DLimb Arm(EBodyDirection side) =>
+            new(role => role.Arms[side].LimbNode, role => role.Arms[side].BodyPartRenderer, role => role.Arms[side].ClothesRender);
 
-        static DLimb Leg(EBodyDirection side) => new(role => role.Legs[side].LimbNode, role => role.Legs[side].BodyPartRenderer);
+        static DLimb Leg(EBodyDirection side) =>
+            new(role => role.Legs[side].LimbNode, role => role.Legs[side].BodyPartRenderer, role => role.Legs[side].ClothesRender);
 
-        /// <summary>Finds the two sprites of one limb: that of what is worn there, and the bare one.</summary>
-        public sealed record DLimb(Func<AbsRoleBody, Sprite?> retLimb, Func<AbsRoleBody, Sprite?> bare)
+        /// <summary>Finds the sprites of one limb: that of what is worn there, the bare one, and that of its clothes.</summary>
+        public sealed record DLimb(Func<AbsRoleBody, Sprite?> retLimb, Func<AbsRoleBody, Sprite?> bare, Func<AbsRoleBody, Sprite?> sleeve)
         {
             public void setLimb(AbsRoleBody role, Picture? picture)
             {
                 retLimb(role)?.Picture = picture;
                 bare(role)?.Enabled = picture == null;
+                sleeve(role)?.Enabled = picture == null;
             }
 
             public void removeLimb(AbsRoleBody role) => setLimb(role, null);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuRoleView;
 
@@ -9,6 +10,10 @@ public partial class TazuPlacerRoleRelated_RoleWear
     /// <summary>A hat is worn as it lay: its own sprites hang at the head, each in the draw layer that its row names.</summary>
     public class RoleWearView_Head : AbsWearRoleView_Dict<int, Sprite>
     {
+        const string Tucked = "_tucked";
+
+        EHairCover tuckedUnder;
+
         public RoleWearView_Head(AbsRoleWear wearIns) : base(wearIns) => RoleNodes = ((WearView_Head)wearIns.UnitWearView!).WearNodes;
 
         public override EWearRoleViewType RoleViewType { get; set; } = EWearRoleViewType.Headwear;
@@ -23,8 +28,23 @@ public partial class TazuPlacerRoleRelated_RoleWear
         /// <summary>The garment's place, counted from the node under which it hangs.</summary>
         protected virtual Vector3 GetWearRolePos() => Extensions.String2Vec3(WearIns.BaseInfoCfg.roleNodes[0]);
 
+        /// <summary>Fits hair or a wig under a hat. A picture that would stick out has a second one, whose name ends in "_tucked".</summary>
+        public void TuckUnder(EHairCover cover)
+        {
+            if (cover == tuckedUnder) return;
+            tuckedUnder = cover;
+            foreach (var (entry, sprite) in WearIns.BaseInfoCfg.unitNodes.Zip(RoleNodes.Values.SelectMany(layer => layer)))
+            {
+                var address = WearIns.SpResPath + entry.Split(SPLIT_SEP)[1];
+                sprite.Enabled = cover < (address.EndsWith("/back") ? EHairCover.Fringe : EHairCover.Hidden);
+                if (!World.Current.Assets.Exists(address + Tucked, typeof(Picture))) continue;
+                Extensions.Release(sprite.Picture);
+                sprite.Picture = Extensions.LoadAsset<Picture>(cover == EHairCover.Free ? address : address + Tucked);
+            }
+        }
+
         /// <summary>The sprites leave the body with the garment's node, which the character parents to the scene.</summary>
-        public override void RemoveRoleNodes(AbsRoleBody role) { }
+        public override void RemoveRoleNodes(AbsRoleBody role) => TuckUnder(EHairCover.Free);
 
         public override void GenerateFakeRoleNodes(AbsRoleBody role, bool ifimmediately) => GenerateRoleNodes(role, ifimmediately);
 
@@ -39,7 +59,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
             maxsortType = (ERoleSortLayer)touched.DefaultIfEmpty().Max();
             return touched.Count > 0;
 
-            bool IsTouched(Sprite sprite) => sprite.Bounds.Contains(worldpos.AsVector2());
+            bool IsTouched(Sprite sprite) => sprite.Enabled && sprite.Bounds.Contains(worldpos.AsVector2());
         }
 
         public override ERoleSortLayer GetRemoveFromRoleSortLayer() => (ERoleSortLayer)RoleNodes.Keys.Max();
