@@ -26,6 +26,7 @@ public static class GameStart
         ComponentRegistry.Add<CombineTex>("combine");
         ComponentRegistry.Add<PolygonTest>("polygontest");
         ComponentRegistry.Add<EnterFalse>("enterfalse");
+        ComponentRegistry.Add<ICatchThings>("catchthings");
         ComponentRegistry.Add<SelfDestroy>("selfdestroy");
         ComponentRegistry.Add<AutoDestroy>("autodestroy");
         ComponentRegistry.Add<IconRotating>("turning");

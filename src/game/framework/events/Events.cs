@@ -16,4 +16,11 @@ public readonly record struct GameEvent(EventId Id)
 public readonly record struct GameEvent<T>(EventId Id)
 {
     public void Send(T payload) => GameEventDispatcher.Instance.dispatch(Id, payload);
+
+    /// <summary>Sends one payload as often as it is called. Unlike <see cref="Send"/> it allocates nothing then.</summary>
+    public Action SenderOf(T payload)
+    {
+        var (id, boxed) = (Id, (object?)payload);
+        return () => GameEventDispatcher.Instance.dispatch(id, boxed);
+    }
 }

@@ -95,7 +95,9 @@ public sealed class Grow_Plant_CB(ITazuUnit inner, int behaviourId) : AbsGrowPla
 
     void Clearani()
     {
-        if (figure != null) Send(Events.TRY_ROLLBACK_TARGET_UNIT, figure.UnitIndex);
+        if (figure == null) return;
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, figure.UnitIndex);
+        TazuIndex.Forget(figure.UnitIndex);    // every visit makes a new one
         (figure, ani) = (null, null);
     }
 

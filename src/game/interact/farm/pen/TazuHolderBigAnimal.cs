@@ -65,6 +65,8 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
 
     IEnumerator CheckMove()
     {
+        var askForHay = Events.CHECK_GRASS.SenderOf(new(hayRack, false, TazuUnitCfg.id));
+        var askForWater = Events.CHECK_WATER.SenderOf(new(waterTrough, false, TazuUnitCfg.id));
         while (true)
         {
             if (walk is { IsOver: false })
@@ -76,8 +78,8 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
             else
             {
                 for (var pause = new Countdown(SecondsBetweenQuestions); !pause.IsOver;) yield return null;
-                if (Chance.Between(0, 1) < ShareOfHay) Send(Events.CHECK_GRASS, new(hayRack, false, TazuUnitCfg.id));
-                else Send(Events.CHECK_WATER, new(waterTrough, false, TazuUnitCfg.id));
+                if (Chance.Between(0, 1) < ShareOfHay) askForHay();
+                else askForWater();
             }
         }
     }

@@ -23,8 +23,8 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
 
     [Sound] const int Running = 3203;
 
-    /// <summary>What is on the belt, in the order of arrival.</summary>
-    readonly List<TazuPlacerDecoratorBase> target = [];
+    /// <summary>What is on the belt, in the order of arrival, with the touch shapes that are switched off for the ride.</summary>
+    readonly OrderedDictionary<TazuPlacerDecoratorBase, TouchShape[]> target = [];
 
     int[] canputindex = [];
     Belt left = null!, right = null!;
@@ -45,6 +45,10 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
         right = new Belt(Find("right1"), Find("right2"), RightOverlap);
         EachTick(SpMove);
+        AtEnd(() =>
+        {
+            while (target.Count > 0) Release(target.GetAt(0).Key);    // a character who rides along outlives the scene
+        });
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
@@ -60,26 +64,39 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
-        target.Add(placer);
-        SetTouchable(placer.UnitView.TrsTazu, false);
+        var view = placer.UnitView.TrsTazu;
+        target.TryAdd(placer, [.. view.GetAllBelow<TouchShape>(inactiveToo: true).Where(shape => shape.Enabled)]);
+        SetTouchable(view, false);
         LoopSound(Running, EAudioPlayType.Unique);
         return holdRoot;
     }
 
     protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
-        if (pickUp.value == UnitIndex) EndLoopSound();
-        if (target.Find(thing => thing.UnitIndex == pickUp.key) is { } resetOnTheWay) Release(resetOnTheWay);
+        if (pickUp.value == UnitIndex) OnLeft(pickUp.key);
         base.RemovePlacerFromHolderHandle(pickUp);
+    }
+
+    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
+    {
+        OnLeft(placer.UnitIndex);
+        base.RemovePlacer(placer);
+    }
+
+    /// <summary>A thing has gone from the middle, or was reset or deleted on its way there.</summary>
+    void OnLeft(TazuIndex unit)
+    {
+        EndLoopSound();
+        if (target.Keys.FirstOrDefault(thing => thing.UnitIndex == unit) is { } onTheWay) Release(onTheWay);
     }
 
     void SpMove()
     {
         for (var i = 0; i < target.Count; i++)
         {
-            var thing = target[i].UnitView.TrsTazu;
-            if (thing.LocalPosition.X < 0) Push(thing);
-            else Receive(target[i--]);
+            var view = target.GetAt(i).Key.UnitView.TrsTazu;
+            if (view.LocalPosition.X < 0) Push(view);
+            else Receive(target.GetAt(i--).Key);
         }
         if (target.Count > 0) left.Move();
         if (giftmove) MoveGift();
@@ -99,12 +116,13 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         Release(thing);
         Analytics.Express_GifePeopleNumbers();
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
+        if (thing.PlacerHolder == this) thing.FallOff();    // it can't be reset, and would stay inside the machine
     }
 
     void Release(TazuPlacerDecoratorBase thing)
     {
+        foreach (var shape in target[thing]) shape.Enabled = true;
         target.Remove(thing);
-        SetTouchable(thing.UnitView.TrsTazu, true);
     }
 
     void MoveGift()
