@@ -82,4 +82,49 @@ public class PondTests : MealTest
         Do("wait 1");
         Assert.DoesNotContain(Props, IsThere);
     }
+
+    [Fact]
+    public void A_prop_that_is_held_while_the_curtain_is_shut_is_seen_again_elsewhere()
+    {
+        Tap("curtain");
+        var friend = BringFriendTo(OnTheFloor(17));
+        Drop(Thing("circus_ball"), Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
+        var ball = Thing("circus_ball");
+        Assert.Equal(friend, Holder("circus_ball"));
+        Tap("curtain");
+        Do("wait 1");
+        Assert.False(IsThere("circus_ball"));
+
+        Enter(TazuInteractManager.Map);
+        Assert.True(ball.UnitView.TrsTazu.Active);
+    }
+
+    [Fact]
+    public void The_fish_dart_to_their_hiding_places_and_swim_on()
+    {
+        var (fish, hideouts) = (NodeOf("tank", "root").Children, NodeOf("tank", "escape").Children);
+        var hasHidden = new HashSet<Node>();
+        World.LateTick.Add(() => hasHidden.UnionWith(fish.Where(IsHidden)));
+        Tap("tank");
+        Assert.Equal(fish.Count, hasHidden.Count);
+        Do("wait 5");
+        Assert.DoesNotContain(fish, IsHidden);
+
+        bool IsHidden(Node one) => hideouts.Any(place => Vector2.Distance(place.Position.AsVector2(), one.Position.AsVector2()) < 0.001f);
+    }
+
+    [Fact]
+    public void A_pet_is_in_the_kennels_shade_until_it_leaves_and_the_hamster_keeps_to_what_it_does()
+    {
+        Drop(Thing("guinea_pig"), SeatOf("kennel"));
+        Tap("hamster");
+        Reopen();
+        Enter(PetHouse);
+        Assert.Equal(("eat", true), (NodeOf("hamster", "").GetBelow<Armature>()!.LastClip, IsInShade()));
+
+        Drop(Thing("guinea_pig"), OnTheFloor(1));
+        Assert.False(IsInShade());
+
+        static bool IsInShade() => Thing("guinea_pig").AllRenderers.Any(part => part.Material == TazuInteractUtils.Instance.MatUnderCover);
+    }
 }
