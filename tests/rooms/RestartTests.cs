@@ -40,23 +40,9 @@ public class RestartTests : EverySceneTest
         AssertFoundAsLeft(() =>
         {
             Reopen();
-            AssertNone(SoundsOfArrival(scene).Select(sound => $"sound {sound} plays although nothing was touched"));
+            var heard = SoundsOfArrival(() => EnterToStay(scene), seconds: 1);
+            AssertNone(heard.Select(sound => $"sound {sound} plays although nothing was touched"));
             Do($"wait {SecondsToRest}");
         });
-    }
-
-    /// <summary>Enters the scene, and notes what sounds once while it is built and its things settle.</summary>
-    HashSet<int> SoundsOfArrival(string scene)
-    {
-        Do($"scene {TazuInteractManager.Map}");
-        Do("wait 3");    // the title's button has a sound
-        var heard = new HashSet<int>();
-        World.LateTick.Add(Listen);
-        EnterToStay(scene);
-        Do("wait 1");
-        World.LateTick.Remove(Listen);
-        return heard;
-
-        void Listen() => heard.UnionWith(GameCore.Modules.AudioModule.SoundingOnce);
     }
 }

@@ -125,11 +125,12 @@ public class YardTests : FarmTest
     {
         var horse = Conjure(Horse, ByTheMachine);
         var rider = Thing(BringFriendTo(SeatOf("rainbow_horse")));
+        var shapes = rider.UnitView.TrsTazu.GetAllBelow<TouchShape>().Where(shape => shape.Enabled).ToList();
         PutOnBelt(horse);
         Assert.False(IsTouchable(rider));
 
         Enter(TazuInteractManager.Map);
-        Assert.True(IsTouchable(rider));
+        Assert.All(shapes, shape => Assert.True(shape.Enabled, shape.Node.Name));
     }
 
     [Theory]

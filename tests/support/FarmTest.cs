@@ -17,16 +17,7 @@ public abstract class FarmTest : MealTest
     protected HashSet<int> ComeBackTomorrow()
     {
         Reopen();
-        Do($"scene {TazuInteractManager.Map}");
-        Do("wait 3");    // the title's button has a sound
-        var heard = new HashSet<int>();
-        World.LateTick.Add(Listen);
-        Enter(Farm);
-        Do("wait 6");
-        World.LateTick.Remove(Listen);
-        return heard;
-
-        void Listen() => heard.UnionWith(GameCore.Modules.AudioModule.SoundingOnce);
+        return SoundsOfArrival(() => Enter(Farm), seconds: 6);
     }
 
     /// <summary>Puts a finger on a fixed thing and pulls upwards.</summary>

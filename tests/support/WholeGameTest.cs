@@ -40,6 +40,21 @@ public abstract class WholeGameTest : IDisposable
         game = new ScriptedGame(folder, TestRun.Start);
     }
 
+    /// <summary>Enters a scene from the map, and notes what sounds once while it is built and for some seconds after.</summary>
+    protected HashSet<int> SoundsOfArrival(Action enter, int seconds)
+    {
+        Do($"scene {TazuInteractManager.Map}");
+        Do("wait 3");    // the title's button has a sound
+        var heard = new HashSet<int>();
+        World.LateTick.Add(Listen);
+        enter();
+        Do($"wait {seconds}");
+        World.LateTick.Remove(Listen);
+        return heard;
+
+        void Listen() => heard.UnionWith(GameCore.Modules.AudioModule.SoundingOnce);
+    }
+
     public void Dispose()
     {
         game.Dispose();

@@ -45,10 +45,6 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
         right = new Belt(Find("right1"), Find("right2"), RightOverlap);
         EachTick(SpMove);
-        AtEnd(() =>
-        {
-            while (target.Count > 0) Release(target.GetAt(0).Key);    // a character who rides along outlives the scene
-        });
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
@@ -83,7 +79,7 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         base.RemovePlacer(placer);
     }
 
-    /// <summary>A thing has gone from the middle, or was reset or deleted on its way there.</summary>
+    /// <summary>A thing has gone from the middle, or was reset or deleted on its way there. A rider on it lives on.</summary>
     void OnLeft(TazuIndex unit)
     {
         EndLoopSound();
