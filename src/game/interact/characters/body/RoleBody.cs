@@ -35,7 +35,7 @@ public partial class TazuRoleView
             get;
             set
             {
-                if (field == value || value && isDisposed) return;
+                if (field == value || (value && isDisposed)) return;
                 field = value;
                 latestRolePos = RoleRoot.Position;
                 if (value) World.Current.EachTick.Add(MoveWithInertia);

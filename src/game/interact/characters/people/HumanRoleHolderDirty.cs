@@ -47,8 +47,12 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
     // From the choices to the person
 
     /// <summary>A selection for each of the person's choices, of the worn banners or of the others.</summary>
-    List<AbsBannerSelect> Selections(bool areWorn) =>
-        [.. Choices?.CreatedData.Keys.Select(SelectionOf).OfType<AbsBannerSelect>().Where(each => IsWorn(each.BaseType) == areWorn) ?? []];
+    List<AbsBannerSelect> Selections(bool areWorn)
+    {
+        if (Choices is not { } choices) return [];
+        var all = choices.CreatedData.Keys.Select(SelectionOf).OfType<AbsBannerSelect>();
+        return [.. all.Where(selection => IsWorn(selection.BaseType) == areWorn)];
+    }
 
     /// <summary>A selection that holds the person's choice for a banner; null when there is no such choice.</summary>
     public AbsBannerSelect? SelectionOf(int banner)
@@ -138,7 +142,8 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
         if (Choices == null) return;
         foreach (var banner in WornBanners)
         {
-            if (DetailOf(wear, AbsBannerSelect.For(banner)) is not (not 0 and var detail)) continue;
+            var detail = DetailOf(wear, AbsBannerSelect.For(banner));
+            if (detail == 0) continue;
             TazuRolesManager.Instance.TryRemoveWearFromCreateData(saveInd, (int)banner, detail);
             return;
         }

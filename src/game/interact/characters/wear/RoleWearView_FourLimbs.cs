@@ -41,7 +41,12 @@ public partial class TazuPlacerRoleRelated_RoleWear
         }
 
         /// <summary>Null for an arm.</summary>
-        Sole? SoleOf(AbsRoleBody role) => role.Body!.Soles.ElementAtOrDefault(Array.IndexOf([LEFT_LEG_PROP, RIGHT_LEG_PROP], RoleNodeKey));
+        Sole? SoleOf(AbsRoleBody role) => (RoleNodeKey, role.Body!.Soles) switch
+        {
+            (LEFT_LEG_PROP, [var left, _]) => left,
+            (RIGHT_LEG_PROP, [_, var right]) => right,
+            _ => null,
+        };
 
         /// <summary>The limb's sprite is numbered with the bare limbs.</summary>
         public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => baseorder;
