@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
@@ -146,6 +147,7 @@ public sealed partial class UICreateRole
     {
         EBaseBannerType.Hair => ERoleWearType.Head | ERoleWearType.Wig,
         EBaseBannerType.Eyebrow or EBaseBannerType.Eye => ERoleWearType.Eye,
+        EBaseBannerType.Decorate when Edited?.HumanIns?.HairCoverOf(ERoleWearType.Head) >= EHairCover.Fringe => ERoleWearType.Head,
         _ => default,
     };
 

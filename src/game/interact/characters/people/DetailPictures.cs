@@ -17,8 +17,12 @@ public sealed class DetailPictures
 
     const string BareHead = "tazuscenedata/role/people/human/bodyRoot/head/db_head/" + HUMAN_FACE_SLOT;
     const string FeltFaces = Folder + "faces/";
-    const int SkinBanner = (int)UICreateRole.EBaseBannerType.Figure, EyeBanner = (int)UICreateRole.EBaseBannerType.Eye;
+    const int SkinBanner = (int)UICreateRole.EBaseBannerType.Figure;
     const int ColoursOfABanner = 100;
+
+    /// <summary>What a cell's head has of the person's own face.</summary>
+    static readonly UICreateRole.EBaseBannerType[] Features =
+        [UICreateRole.EBaseBannerType.Eye, UICreateRole.EBaseBannerType.Mouse, UICreateRole.EBaseBannerType.Nose];
 
     /// <summary>From the chin to where glasses, masks and scarves hang.</summary>
     static readonly Vector2 Eyes = new(0, 0.5f), Mouth = new(0, 0.16f), Trunk = new(0, -0.42f);
@@ -67,7 +71,8 @@ public sealed class DetailPictures
     {
         Add(ERoleSortLayer.MainHead, BareHead, DyeOf(SkinBanner));
         var details = DataManager.Instance.p_tazuBannerDetail?.Dict;
-        if (details?.GetValueOrDefault(person?.CreatedData.GetValueOrDefault(EyeBanner)?.val1 ?? 0) is { } eyes) AddFacePart(eyes);
+        foreach (var banner in Features)
+            if (details?.GetValueOrDefault(person?.CreatedData.GetValueOrDefault((int)banner)?.val1 ?? 0) is { } part) AddFacePart(part);
     }
 
     void AddWear(tazuWearItem wear, Color dye)

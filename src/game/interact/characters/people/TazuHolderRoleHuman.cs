@@ -116,6 +116,9 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         }
     }
 
+    /// <summary>What the worn garment of a type does to hair.</summary>
+    public EHairCover HairCoverOf(ERoleWearType type) => (EHairCover)(RoleWears.GetValueOrDefault(type)?.WearData!.BaseInfoCfg.hair ?? 0);
+
     protected override void FitWearsTogether()
     {
         foreach (var (type, wear) in RoleWears)
@@ -124,8 +127,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         Tuck(ERoleWearType.Wig, hat);
         Tuck(ERoleWearType.Hair, hat > wig ? hat : wig);
 
-        EHairCover CoverOf(ERoleWearType type) =>
-            (type & Lifted) == 0 && RoleWears.TryGetValue(type, out var wear) ? (EHairCover)wear.WearData!.BaseInfoCfg.hair : default;
+        EHairCover CoverOf(ERoleWearType type) => (type & Lifted) == 0 ? HairCoverOf(type) : EHairCover.Free;
 
         void Tuck(ERoleWearType type, EHairCover cover) =>
             (RoleWears.GetValueOrDefault(type)?.WearData!.RoleWearView as RoleWearView_Head)?.TuckUnder(cover);
