@@ -23,12 +23,16 @@ public sealed class GrillShelfFireReceiver_CB(ITazuUnit inner, int behaviourId) 
     [Sound] const int Sizzle = 5026;
     [Effect] const int Smoke = 102;
 
+    /// <summary>Kept between the fire's announcements, because looking it up boxes the key until the runtime has optimised that.</summary>
+    ITazuUnit? first;
+
     TazuHolderDecorator shelfholder => field ??= Sibling<TazuHolderDecorator>()!;
 
     protected override void TriggerState(ESwitchState state)
     {
         if (state == ESwitchState.Off || shelfholder.ContainedUnits.Count == 0) return;
-        var first = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(shelfholder.ContainedUnits.GetAt(0).Key);
+        var index = shelfholder.ContainedUnits.GetAt(0).Key;
+        if (first?.UnitIndex != index) first = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index);
         if (first?.GetTargetBehaviourDecorator<TazuEatableDecoratorBase>() is not { IfGrilled: false } food) return;
 
         if (IsSceneReady) PlaySound(Sizzle);
