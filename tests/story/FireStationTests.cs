@@ -9,6 +9,7 @@ namespace QuorrinWorld.Tests;
 public class FireStationTests : MealTest
 {
     const int Station = 14, Upstairs = 41, Washing = 1417, Hose = 1420, Pumping = 1421, Bell = 1422, Telephone = 1423;
+    const int Caller = 1424;
 
     public FireStationTests() => Enter(Station);
 
@@ -21,6 +22,8 @@ public class FireStationTests : MealTest
         Assert.True(BodyOf(hero).IfLying);
         Tap("phone");
         Assert.Contains(Telephone, Sounds);
+        Tap("phone");
+        Assert.Equal((false, true), (Sounds.Contains(Telephone), Sounds.Contains(Caller)));
         Tap("phone");
 
         Drop(Thing(hero), OnTheFloor(13));
