@@ -82,6 +82,22 @@ public class PierTests : MealTest
     }
 
     [Fact]
+    public void A_balloon_in_a_childs_hand_is_as_large_after_a_restart_as_it_was()
+    {
+        const string Balloon = "balloon_star";
+        var child = BringFriendTo(OnTheFloor(0), "elsie", tab: "people");
+        Drop(Thing(Balloon), Part(child, TazuRoleView.EBodyColliderType.RightHand));
+        var size = Size();
+
+        Reopen();
+        Enter(Park);
+        Assert.Equal(child, Holder(Balloon));
+        Assert.Equal(size, Size(), 0.01f);
+
+        float Size() => Vector2.TransformNormal(Vector2.UnitY, Thing(Balloon).UnitView.TrsTazu.ToWorld).Length();
+    }
+
+    [Fact]
     public void Taking_a_balloon_leaves_its_twin_in_the_sellers_hand()
     {
         var (balloon, seller) = (Thing("balloon_star"), The<TazuHolderDecorator>("walrus"));

@@ -61,6 +61,7 @@ public partial class TazuHolderRoleNew
         var view = item.UnitView.TrsTazu;
         var pose = ifleft ? item.PlacerBehaviourCfg.lhandSpParams : item.PlacerBehaviourCfg.rhandSpParams;
         if (pose.Length == 0) item.Outermost.LoadDefUnitRotAndScaleData();
+        else view.LocalScale = item.Outermost.DefaultScale;    // in a child's hand it is smaller, as it will be when it is restored
         foreach (var entry in pose)
         {
             if (entry.Split(SPLIT_SEP) is not [var key, var value, ..]) continue;
