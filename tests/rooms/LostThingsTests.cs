@@ -41,8 +41,8 @@ public class LostThingsTests : EverySceneTest
             if (thing.ifDisposed || thing.IsInsideFood()) continue;
             LetGo(thing, place);
             var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood() || thing.IsWorn() || IsInBurger(thing);
-            var ridesHome = thing.Holder() is TazuHolderGift;
-            if (!isUsedUp && !ridesHome && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
+            var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop;    // off the belt by itself, off the tree at a tap
+            if (!isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();
