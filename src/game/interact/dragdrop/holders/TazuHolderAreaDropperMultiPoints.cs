@@ -24,8 +24,11 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
     }
 
     /// <summary>The holder is full when every point is reserved, whatever its row says.</summary>
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && SetDict.Count < AllPoints.Count;
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HolderBehaviourCfg.holdAreaType;
+        return base.CanPlacerPutOnThisHolder(placer, out _) && SetDict.Count < AllPoints.Count;
+    }
 
     public override Node? SetPlacerOnHolder(
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
@@ -57,7 +60,11 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
         return view.Find("hang") is { } hang ? crossPoint - (hang.Position - view.Position).AsVector2() : crossPoint;
     }
 
-    protected override Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) => Vector3.Zero;
+    /// <summary>Only for a row that holds at a point, such as an egg tray: what is sent to it flies to its own place.</summary>
+    protected override Vector3 GetDropOffset(TazuPlacerDecoratorBase placer) =>
+        UsedHoldRootDict.TryGetValue(HoldId.Point, out var holdRoot) && SetDict.TryGetValue(placer.UnitIndex, out var index)
+            ? new(holdRoot.PointToLocal(AllPoints[index].Position.AsVector2()), 0)
+            : Vector3.Zero;
 
     public override void RemovePlacer(TazuPlacerDecoratorBase placer)
     {
