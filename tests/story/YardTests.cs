@@ -44,6 +44,17 @@ public class YardTests : FarmTest
     }
 
     [Fact]
+    public void Three_eggs_lie_side_by_side_in_their_tray_and_stay_so()
+    {
+        foreach (var hen in (string[])["hen_white", "hen_ginger", "hen_speckled"]) Drop(Thing(hen), SeatOf("nest"));
+        Do("wait 2");
+
+        var eggs = Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.TazuUnitCfg.id == HenEgg);
+        Assert.Equal(3, eggs.Select(egg => MathF.Round(egg.UnitView.TrsTazu.Position.X, 1)).Distinct().Count());
+        Assert.Empty(ComeBackTomorrow());
+    }
+
+    [Fact]
     public void The_knitted_hen_squats_and_lays_nothing()
     {
         Drop(Thing("knitted_hen"), SeatOf("nest"));
