@@ -27,7 +27,6 @@ public sealed class Armature : SortingGroup, IPlaysClips
     /// <summary>With "shy" it plays "idle.shy" when it is asked for "idle". A clip that is playing goes on as it is.</summary>
     public string Manner
     {
-        get => manner;
         set
         {
             manner = value;

@@ -76,6 +76,9 @@ public partial class TazuRoleView
 
         Action? sleepAnimFinishHandler;
 
+        /// <summary>Seconds into its idle clip at which this one begins, or all would blink at once on the strip.</summary>
+        float idleOffset;
+
         public RoleHead(AbsRoleBody body, EBodyDirection dir, Node root) : base(body, dir, root)
         {
             DBHead = (root.Find(NODE_DBHEAD_NAME) ?? new Node(NODE_DBHEAD_NAME, root)).GetOrAdd<Armature>();
@@ -87,8 +90,8 @@ public partial class TazuRoleView
             MouseCollider = MouseRoot?.Get<TouchShape>();
             EyeCollider = EyeRoot?.Get<TouchShape>();
             TopCollider = HeadTopRoot?.Get<TouchShape>();
-            DBHead.Play(IDLE_DBANIM_NAME, times: 0);
-            DBHead.Skip(World.Current.Random.NextSingle() * LongestIdle);    // or all would blink at once on the strip
+            idleOffset = World.Current.Random.NextSingle() * LongestIdle;
+            BeginIdle();
             DBHead.Completed += OnAnimationEventHandler;
             DBHead.FadedIn += OnAnimationFadeInComHandler;
             InitNodes();
@@ -116,6 +119,19 @@ public partial class TazuRoleView
 
         /// <summary>Fades to the idle animation.</summary>
         public void PlayIdleAnim() => DBHead.FadeIn(IDLE_DBANIM_NAME, DB_ANIM_FADE_TIME);
+
+        /// <summary>Changes how the character waits and sleeps. One who is waiting begins anew.</summary>
+        public void ChangeManner(string manner)
+        {
+            DBHead.Manner = manner;
+            if (DBHead.Plays(IDLE_DBANIM_NAME)) BeginIdle();
+        }
+
+        void BeginIdle()
+        {
+            DBHead.Play(IDLE_DBANIM_NAME, times: 0);
+            DBHead.Skip(idleOffset);
+        }
 
         /// <inheritdoc cref="PlayIdleAnim"/>
         public void PlayIdelAnim() => PlayIdleAnim();

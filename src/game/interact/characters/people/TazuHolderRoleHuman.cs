@@ -87,7 +87,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     public void TakeManner(int number)
     {
         var manners = Factor < 1 ? ChildManners : GrownUpManners;
-        Head.DBHead.Manner = manners[(uint)number % manners.Length];
+        Head.ChangeManner(manners[(uint)number % manners.Length]);
     }
 
     // The face
