@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 
 public partial class TazuPlacerRoleRelated_RoleWear
 {
-    /// <summary>A worn arm or leg: its picture is shown in place of the bare limb. Sleeve and shoe would hide it, and are left off.</summary>
+    /// <summary>A worn arm or leg: it is shown in place of the bare limb, and of the sleeve or shoe that would hide it.</summary>
     public class RoleWearView_FourLimbs(AbsRoleWear wearIns) : AbsWearRoleView(wearIns)
     {
         public const string LEFT_ARM_PROP = "la", RIGHT_ARM_PROP = "ra", LEFT_LEG_PROP = "ll", RIGHT_LEG_PROP = "rl";

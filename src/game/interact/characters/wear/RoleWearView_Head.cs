@@ -28,7 +28,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
         /// <summary>The garment's place, counted from the node under which it hangs.</summary>
         protected virtual Vector3 GetWearRolePos() => Extensions.String2Vec3(WearIns.BaseInfoCfg.roleNodes[0]);
 
-        /// <summary>Fits hair or a wig under a hat. A picture that would stick out has a second one, whose name ends in "_tucked".</summary>
+        /// <summary>Fits hair or a wig under a hat. A picture that would stick out has a twin, "NAME_tucked".</summary>
         public void TuckUnder(EHairCover cover)
         {
             if (cover == tuckedUnder) return;
