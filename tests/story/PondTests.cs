@@ -17,6 +17,16 @@ public class PondTests : MealTest
 
     static bool IsThere(string prop) => Thing(prop).UnitView.TrsTazu.ActiveInTree;
 
+    static bool IsMuddy() => Manager.CurScene!.SceneUnitDict.Values.Any(unit => unit.TazuUnitCfg.unitName == "mud_coat");
+
+    void Rub(string tool, Vector2 place)
+    {
+        var finger = Hold(Thing(tool), place);
+        Do("wait 0.5");
+        finger.LetGo();
+        Do("wait 1");
+    }
+
     [Fact]
     public void The_muddy_puppy_is_showered_and_x_rayed()
     {
@@ -27,8 +37,10 @@ public class PondTests : MealTest
         Do("wait 0.5");
         Assert.True(IsShown("shower_lily", "rope"));
         finger.LetGo();
-        Tap("puppy");
-        Assert.False(IsShown("puppy", "off"), "the mud is still on him");
+        Assert.Equal("puppy", Holder("mud_coat"));
+        Rub("scrubber", CentreOf("puppy", ""));
+        Assert.False(IsMuddy());
+        Assert.Equal("shower_stalk", Holder("puppy"));
 
         Drop(Thing("puppy"), SeatOf("clam_bed"));
         Assert.Null(PictureOn("large_screen"));
@@ -39,6 +51,19 @@ public class PondTests : MealTest
 
         Drop(Thing("puppy"), OnTheFloor(-16));
         Assert.Null(PictureOn("large_screen"));
+
+        Reopen();
+        Enter(PetHouse);
+        Assert.Equal("puppy", Holder("mud_coat"));    // he has been digging again
+    }
+
+    [Fact]
+    public void A_mud_pie_that_is_scrubbed_off_a_cat_is_back_in_its_hole()
+    {
+        Drop(Thing("mud_pie"), OnTop("ginger_cat"));
+        Assert.Equal("ginger_cat", Holder("mud_pie"));
+        Rub("scrubber", CentreOf("mud_pie", ""));
+        Assert.Equal(("mud_hole", "middle_pad"), (Holder("mud_pie"), Holder("ginger_cat")));
     }
 
     [Theory]
@@ -70,17 +95,18 @@ public class PondTests : MealTest
     {
         Assert.DoesNotContain(Props, IsThere);
         Tap("curtain");
-        Drop(Thing("circus_stool"), OnTop("boat"));
-        Drop(Thing("guinea_pig"), OnTop("circus_stool"));
+        Drop(Thing("guinea_pig"), OnTop("podium"));
+        Drop(Thing("circus_hat"), OnTop("guinea_pig"));
 
         Reopen();
         Enter(PetHouse);
         Assert.All(Props, prop => Assert.True(IsThere(prop), prop));
-        Assert.Equal(("boat", "circus_stool"), (Holder("circus_stool"), Holder("guinea_pig")));
+        Assert.Equal(("podium", "guinea_pig"), (Holder("guinea_pig"), Holder("circus_hat")));
 
         Tap("curtain");
         Do("wait 1");
         Assert.DoesNotContain(Props, IsThere);
+        Assert.True(IsThere("guinea_pig"), "the performer has gone with the props");
     }
 
     [Fact]

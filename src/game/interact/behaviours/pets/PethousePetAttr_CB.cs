@@ -7,8 +7,11 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>An animal that can be fed, anywhere on its body. <c>eats</c> lists 0 pet food, 1 winter grass, 2 mushrooms, 3 hay.</summary>
 [Reads("eats", nameof(tazuCustomBehaviourItem.relatedStrVals))]
+[Reads("munch", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
 public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
+    const string Eating = "eat";
+
     [Flags]
     public enum ECMNFoodType
     {
@@ -32,9 +35,16 @@ public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : TazuCustomDe
     public virtual bool IfColliderInMouseArea(ECMNFoodType foodtype, TouchShape collider) =>
         FoodType.HasFlag(foodtype) && AllColliders.Contains(collider);
 
-    /// <summary>Whether some animal takes such food at a world point. It only looks when a <see cref="HoverProbe"/> is due.</summary>
-    public static bool IsEatenAt(Vector3 point, ECMNFoodType food) =>
-        HoverProbe.Find(point, AllPets, (pet, shape) => pet.IfColliderInMouseArea(food, shape)) != null;
+    /// <summary>The animal that takes such food at a world point, if any. It only looks when a <see cref="HoverProbe"/> is due.</summary>
+    public static PethousePetAttr_CB? EaterAt(Vector3 point, ECMNFoodType food) =>
+        HoverProbe.Find(point, AllPets, (pet, shape) => pet.IfColliderInMouseArea(food, shape));
+
+    /// <summary>Shows that it tastes good, with the row's sound and the clip "eat". An animal may lack either.</summary>
+    public void Munch()
+    {
+        if (Row.relatedIntVals is [var sound, ..]) PlaySound(sound);
+        if (View.GetBelow<Armature>() is { } body && body.Clips.Names.Contains(Eating)) body.Play(Eating, times: 1);
+    }
 }
 
 /// <summary>The rainbow horse takes pet food alone, and only at its node "mouse".</summary>

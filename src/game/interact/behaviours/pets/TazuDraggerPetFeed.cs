@@ -6,7 +6,8 @@ public sealed class TazuDraggerPetFeed(ITazuUnit inner, int behaviourId) : TazuD
     protected override void DraggingHandle(TazuGesture gesture)
     {
         base.DraggingHandle(gesture);
-        if (!PethousePetAttr_CB.IsEatenAt(View.Position, PethousePetAttr_CB.ECMNFoodType.PetHouse_PetFood)) return;
+        if (PethousePetAttr_CB.EaterAt(View.Position, PethousePetAttr_CB.ECMNFoodType.PetHouse_PetFood) is not { } pet) return;
+        pet.Munch();
         Puff(View.Position);
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
     }

@@ -31,7 +31,7 @@ public sealed class TazuDraggerGrassDrag(ITazuUnit inner, int behaviourId) : Hov
             Puff(ray.Position);
             Send(Events.ADD_SOME_GRASS, new(rack.TazuUnitCfg.id, 0));
         }
-        else if (PethousePetAttr_CB.IsEatenAt(ray.Position, PethousePetAttr_CB.ECMNFoodType.Farm_Grass)) Puff(View.Position);
+        else if (PethousePetAttr_CB.EaterAt(ray.Position, PethousePetAttr_CB.ECMNFoodType.Farm_Grass) != null) Puff(View.Position);
         else return;
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
     }
