@@ -70,6 +70,18 @@ public class CheckUpTests : MealTest
     }
 
     [Fact]
+    public void The_giraffe_licks_the_honey_and_the_spoon_is_back_in_the_pot()
+    {
+        var face = NodeOf("giraffe_head", "").GetBelow<Armature>()!;
+        var finger = Hold(Thing("honey_spoon"), CentreOf("giraffe_head", ""));
+        Do("wait 0.5");
+        Assert.Equal(("eat", "honey_pot"), (face.LastClip, Holder("honey_spoon")));
+        finger.LetGo();
+        Do("wait 3");
+        Assert.Equal("idle", face.LastClip);
+    }
+
+    [Fact]
     public void An_arm_that_is_pulled_too_far_stays_where_it_got_to()
     {
         var atFirst = ArmReachesFor;
