@@ -133,7 +133,7 @@ public class MatineeTests : MealTest
     public void Popcorn_is_carried_from_the_foyer_to_a_seat()
     {
         Enter(Cinema);
-        var friend = BringFriendTo(OnTheFloor(-26));
+        var friend = BringFriendTo(OnTheFloor(-20), "hana", tab: "people");    // an animal's paw is so near its mouth that it may eat
         Fetch("case_stack", "corn");
         Carry("popcorn_case", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
         Carry(friend, Middle("seat1"));

@@ -11,6 +11,4 @@ public sealed class RoleWearRelatedCreateData_CB(ITazuUnit inner, int behaviourI
 
     /// <summary>The detail, and perhaps its colour.</summary>
     public TazuRolesManager.RoleGenData.RoleSenderData SenderData => field ??= new(Row.relatedIntVals);
-
-    public override void InitBehaviour() { }
 }
