@@ -54,6 +54,7 @@ public class PenAndBedTests : FarmTest
     [InlineData("rack", "grass")]
     public void A_full_trough_looks_full_at_the_next_visit_and_who_empties_it_stays_there(string trough, string fodder)
     {
+        Assert.DoesNotContain(Animals, IsAtTrough);
         Fill(trough);
         Enter(TazuInteractManager.Map);
         Do($"scene {Farm}");
@@ -64,9 +65,12 @@ public class PenAndBedTests : FarmTest
         Assert.Equal(ECatchThings.empty, StateOf(trough));
 
         ComeBackTomorrow();
-        var spot = NodeOf("pen", fodder).Position.AsVector2();
-        Assert.Single(Animals, animal => Vector2.Distance(Thing(animal).Place(), spot) < 0.01f);
+        Assert.Single(Animals, IsAtTrough);
         Assert.Equal(0, NodeOf(trough, fodder).Get<Sprite>()!.Alpha);
+
+        // The place at a trough wanders to and fro by one unit.
+        bool IsAtTrough(string animal) =>
+            Thing(animal).Place() - NodeOf("pen", fodder).Position.AsVector2() is { X: > -1.01f and < 1.01f, Y: > -0.01f and < 0.01f };
     }
 
     [Fact]
