@@ -7,7 +7,7 @@ namespace QuorrinWorld.Builder;
 /// <summary>A row that code or a tree asks for by its number.</summary>
 readonly record struct Request(RowKind Table, int Id, SourceLine Source);
 
-/// <summary>Collects the numbers in fields marked <c>[Sound]</c>, <c>[Effect]</c> or <c>[Unit]</c>, and refuses those without a row.</summary>
+/// <summary>Collects the numbers marked <c>[Sound]</c>, <c>[Effect]</c> or <c>[Unit]</c>, and refuses those without a row.</summary>
 static class CodeRequests
 {
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
