@@ -10,7 +10,7 @@ static class Entering
 {
     public const string Word = "enter";
 
-    const int Rounds = 10, Passes = 3;
+    const int Rounds = 10, Passes = 3, BytesOfARoom = 32 << 20;
 
     static TazuInteractManager Manager => TazuInteractManager.Instance;
 
@@ -39,7 +39,9 @@ static class Entering
     static double Shortest(List<(int Scene, double Time)> times, tazuSceneItem scene) =>
         times.Where(each => each.Scene == scene.id).Min(each => each.Time);
 
-    static double TimeToBuild(tazuSceneItem scene) => Best.Of(Rounds, Leave, () => Manager.ChangeToScene(scene.id))[1];
+    /// <summary>Without the collector: it takes as long as the building, and chance decides whether a large room sets it off.</summary>
+    static double TimeToBuild(tazuSceneItem scene) =>
+        Best.Of(Rounds, Leave, () => GC.TryStartNoGCRegion(BytesOfARoom), () => Manager.ChangeToScene(scene.id), GC.EndNoGCRegion)[2];
 
     /// <summary>Collects too, so that the next entry loads the scene's templates again, as it would after a longer absence.</summary>
     static void Leave()
