@@ -54,6 +54,29 @@ public class DressingTests : StoryTest
     }
 
     [Fact]
+    public void What_a_falling_friend_takes_off_lies_on_the_floor()
+    {
+        const int Raincoat = 500009;
+        var friend = BringFriendTo(OnTheFloor(15), "dog");
+        Give("pyjamas", friend);
+        var pyjamas = BodyOf(friend).RoleWears.Values.Single(wear => wear.TazuUnitCfg.unitName == "pyjamas");
+        var coat = TazuInteractUtils.Instance.GenerateSceneUnit(Raincoat, Manager.CurScene)!;
+        var finger = PickUp(friend);
+        while (finger.Place.Y < 800) finger.Move(finger.Place + new Vector2(0, 30));
+        finger.LetGo();
+
+        Events.SET_PLACER_ON_ROLE.Send(new()    // by a second finger
+        {
+            roleInd = Thing(friend).UnitIndex,
+            unitInd = coat.UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
+        Do("wait 2");
+        Assert.Equal(Thing(friend).Place().Y, pyjamas.Place().Y, 0.5f);
+    }
+
+    [Fact]
     public void A_friend_is_dressed_from_head_to_foot_and_still_is_downstairs_the_next_day()
     {
         var friend = BringFriendTo(new(-18, -2.9f), "dog");
