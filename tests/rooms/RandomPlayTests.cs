@@ -300,7 +300,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         }
         AssertNone(Loose.Where(IsDoubled).Select(unit => $"{UnitState.NameOf(unit)} has been created a second time"));
         AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
-        AssertNone(Loose.Where(unit => !unit.IsInsideFood() && !IsInSomeView(unit))
+        // A hovering balloon's place is the end of its string, which may hang below the screen
+        AssertNone(Loose.Where(unit => !unit.IsInsideFood() && !Hovers(unit) && !IsInSomeView(unit))
             .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 

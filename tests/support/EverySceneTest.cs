@@ -78,6 +78,9 @@ public abstract class EverySceneTest : WholeGameTest
 
         var left = Look();
         leaveAndComeBack();
+        // Rubbish of the first day, such as the puppy's mud, is deleted at once and back at the next visit
+        var back = Units.Where(unit => unit.Has<TazuRollbackDirectDispose>() && !left.Exists(was => was.Name == UnitState.NameOf(unit)));
+        unsettled.UnionWith(back.Select(unit => unit.UnitIndex.InsId));
         AssertNone(UnitState.Differences(left, Look()));
 
         List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId) && !IsCrop(unit)).ConvertAll(StateOf);
