@@ -39,9 +39,9 @@ public class LostThingsTests : EverySceneTest
         foreach (var (thing, place) in random.GetItems(things, Drops).Zip(random.GetItems(places, Drops)))
         {
             if (thing.ifDisposed || thing.IsInsideFood()) continue;
-            var isRubbish = thing.Has<TazuRollbackDirectDispose>();
+            var mayGo = IsDeletedByReset(thing);
             LetGo(thing, place);
-            if (isRubbish && thing.ifDisposed) continue;    // the frog has eaten it, and it has no place to go back to
+            if (mayGo && thing.ifDisposed) continue;
             var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood() || thing.IsWorn() || IsInBurger(thing);
             var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop;    // off the belt by itself, off the tree at a tap
             if (!isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))

@@ -25,11 +25,11 @@ public class RestartTests : EverySceneTest
         AssertSameAfterRestart(scene);
     }
 
-    /// <summary>A finger on a unit; null when the unit is gone, leads out of the room, or none gets at it.</summary>
+    /// <summary>A finger on a unit; null when the unit is gone, or none gets at it.</summary>
     Finger? Touch(ITazuUnit unit)
     {
         Do("wait 0.5");
-        if (unit.ifDisposed || unit.GetTargetBehaviourDecorator<ClickEnterCreateRole_CB>() != null) return null;
+        if (unit.ifDisposed) return null;
         ShownScene.LookAt(unit.Place().X);
         return Finder.Spot(unit) is { } spot ? new Finger(World).Press(spot) : null;
     }

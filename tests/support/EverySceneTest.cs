@@ -59,11 +59,12 @@ public abstract class EverySceneTest : WholeGameTest
         new Listeners(this).On(Events.UNIT_ROLLBACK_FINISH, unit => wereReset.Add(unit.InsId));
     }
 
-    /// <summary>Enters a scene, and puts its lift out of service: the test decides when a visit ends.</summary>
+    /// <summary>Enters a scene, and puts its lift or sewing machine out of service: the test decides when a visit ends.</summary>
     protected void EnterToStay(string scene)
     {
         Enter(scene);
-        var waysOut = Units.Where(unit => unit.Has<DianTi_Click_CB>() || unit.Has<PeopleChangeSceneHolder>());
+        var waysOut = Units.Where(unit =>
+            unit.Has<DianTi_Click_CB>() || unit.Has<PeopleChangeSceneHolder>() || unit.Has<ClickEnterCreateRole_CB>());
         foreach (var shape in waysOut.SelectMany(unit => unit.AllColliders)) shape.Enabled = false;
     }
 
@@ -78,9 +79,9 @@ public abstract class EverySceneTest : WholeGameTest
 
         var left = Look();
         leaveAndComeBack();
-        // Rubbish of the first day, such as the puppy's mud, is deleted at once and back at the next visit
-        var back = Units.Where(unit => unit.Has<TazuRollbackDirectDispose>() && !left.Exists(was => was.Name == UnitState.NameOf(unit)));
-        unsettled.UnionWith(back.Select(unit => unit.UnitIndex.InsId));
+        // What was there on the first day and has been deleted, such as the puppy's mud, is back at the next visit
+        var back = Units.Where(unit => IsDeletedByReset(unit) && !left.Exists(was => was.Name == UnitState.NameOf(unit)));
+        unsettled.UnionWith(back.Select(unit => unit.UnitIndex.InsId).Intersect(reset));
         AssertNone(UnitState.Differences(left, Look()));
 
         List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId) && !IsCrop(unit)).ConvertAll(StateOf);
@@ -92,6 +93,9 @@ public abstract class EverySceneTest : WholeGameTest
             return reset.Contains(unit.UnitIndex.InsId) ? state with { Look = "" } : state;
         }
     }
+
+    /// <summary>Rubbish, dishes and slices: the frog eats them for good.</summary>
+    protected static bool IsDeletedByReset(ITazuUnit unit) => unit.Has<TazuRollbackDirectDispose>() || unit.Has<TazuRollbackDispose>();
 
     /// <summary>A bed makes the figure of its crop anew at each visit. It is compared as a part of the bed's look.</summary>
     static bool IsCrop(ITazuUnit unit) => AbsGrowPlant.AllPlantLiquid.Exists(bed => bed.UnitView.TrsTazu == unit.UnitView.TrsTazu.Parent);

@@ -298,15 +298,11 @@ sealed class RandomPlayer(Random random)
     bool Press(Hand hand, Vector2 point, string onWhat)
     {
         if (World.Pointers.Under(point).Exists(element => $"{element}".Contains("btn_back"))) return false;
-        if (Game.UnitsUnder(point) is [var first, ..] && LeadsToCreator(first.key)) return false;
         Note($"finger {hand.Number} comes down on {onWhat} at {point}");
         World.Fingers.Press(hand.Number, hand.Point = point);
         Deeds[Deed.Touch]++;
         return true;
     }
-
-    static bool LeadsToCreator(TazuIndex index) =>
-        Units.Any(unit => unit.UnitIndex == index && unit.GetTargetBehaviourDecorator<ClickEnterCreateRole_CB>() != null);
 
     static void Move(Hand hand, Vector2 point) => World.Fingers.Move(hand.Number, hand.Point = point);
 

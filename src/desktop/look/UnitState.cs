@@ -45,11 +45,12 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         return place;
     }
 
-    /// <summary>A ride may be running, a liana always swings, a cow walks to her trough, and what a juggler holds is on its way.</summary>
+    /// <summary>A ride may be running, a liana always swings, a cow walks, a mole ducks, and what a juggler holds is on its way.</summary>
     static bool NeverRests(ITazuUnit unit) =>
         Game.UnitOf(unit.UnitIndex.InsId) is { } whole && (whole.GetTargetBehaviourDecorator<AbsBtnAccepter>() != null ||
             whole.GetTargetBehaviourDecorator<ClickToPlayDragon_CB>() != null ||
             whole.GetTargetBehaviourDecorator<Big_Animal_CB>() != null ||
+            whole.GetTargetBehaviourDecorator<Mouse_Animal_CB>() != null ||
             whole.GetTargetBehaviourDecorator<SyncNodePosWithDBBone_CB>() != null ||
             whole.GetTargetBehaviourDecorator<JokerSyncPosRegister_CB>() != null);
 
