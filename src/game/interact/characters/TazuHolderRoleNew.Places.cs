@@ -177,7 +177,6 @@ public partial class TazuHolderRoleNew
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // one who is falling lands first
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
         var found = World.Current.TouchShapes.At(TrsDropRoot.Position.AsVector2(), hits);
-        if (found == 0) return;
         var piles = TazuHolderPileClothes.PileClothesDict.Values.Where(pile => pile.UnitIndex != item.UnitIndex);
         var skipped = piles.SelectMany(pile => pile.AllColliders).Concat(AllColliders).ToHashSet();
         TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !skipped.Contains(hit.Shape!))]);
