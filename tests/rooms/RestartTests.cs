@@ -25,7 +25,7 @@ public class RestartTests : EverySceneTest
         AssertSameAfterRestart(scene);
     }
 
-    /// <summary>A finger on a unit; null when the unit is gone, or none gets at it.</summary>
+    /// <summary>A finger on a unit; null when the unit is gone or none gets at it.</summary>
     Finger? Touch(ITazuUnit unit)
     {
         Do("wait 0.5");

@@ -21,8 +21,6 @@ public class DressingTests : StoryTest
 
     static string[] WornBy(string name) => [.. BodyOf(name).RoleWears.Values.Select(wear => wear.TazuUnitCfg.unitName)];
 
-    static Vector2 Belly(string name) => Thing(name).UnitView.TrsTazu.PointToWorld(new(0, 0.4f));
-
     /// <summary>The addresses of all pictures that a character shows below its chin.</summary>
     static string[] Clothing(string name) =>
     [
@@ -53,8 +51,10 @@ public class DressingTests : StoryTest
         Assert.Equal(["crown"], WornBy(friend));
     }
 
-    [Fact]
-    public void What_a_falling_friend_takes_off_lies_on_the_floor()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_falling_or_carried_friend_takes_off_lies_on_the_floor(bool isFalling)
     {
         const int Raincoat = 500009;
         var friend = BringFriendTo(OnTheFloor(15), "dog");
@@ -63,7 +63,9 @@ public class DressingTests : StoryTest
         var coat = TazuInteractUtils.Instance.GenerateSceneUnit(Raincoat, Manager.CurScene)!;
         var finger = PickUp(friend);
         while (finger.Place.Y < 800) finger.Move(finger.Place + new Vector2(0, 30));
-        finger.LetGo();
+        if (isFalling) finger.LetGo();
+        else    // over nothing at all
+            foreach (var shape in World.AllNodes.SelectMany(node => node.Components).OfType<TouchShape>()) shape.Enabled = false;
 
         Events.SET_PLACER_ON_ROLE.Send(new()    // by a second finger
         {
@@ -73,7 +75,8 @@ public class DressingTests : StoryTest
             ifDrop = true,
         });
         Do("wait 2");
-        Assert.Equal(Thing(friend).Place().Y, pyjamas.Place().Y, 0.5f);
+        Assert.NotNull(pyjamas.Holder());
+        Assert.InRange(pyjamas.Place().Y, -5.4f, -2);
     }
 
     [Fact]

@@ -4,19 +4,13 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>A morning in the farm's garden, pen and dairy.</summary>
-public class HarvestTests : StoryTest
+public class HarvestTests : FarmTest
 {
-    const int Farm = 32;
-
-    static int CountOf(string name) => Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.unitName == name);
-
-    static Vector2 PlaceOf(string name) => Thing(name).UnitView.TrsTazu.Position.AsVector2();
-
     /// <summary>Holds a tool over a thing for a while, and lets it go above.</summary>
     void HoldOver(string tool, string target)
     {
-        GoTo(PlaceOf(tool).X);
-        var finger = new Finger(World).TakeHold(Thing(tool)).Carry(PlaceOf(target) + new Vector2(0.4f, 1.3f));
+        GoTo(Thing(tool).Place().X);
+        var finger = new Finger(World).TakeHold(Thing(tool)).Carry(Thing(target).Place() + new Vector2(0.4f, 1.3f));
         Do("wait 2.5");
         finger.LetGo();
         Do("wait 1");
@@ -28,7 +22,6 @@ public class HarvestTests : StoryTest
     [InlineData("corn", 4)]
     public void A_crop_is_sown_and_watered_and_fed_and_pulled_out(string crop, int harvest)
     {
-        Enter(Farm);
         var bed = Thing("middle_bed").GetTargetBehaviourDecorator<Grow_Plant_CB>()!;
         var before = CountOf(crop);
 
@@ -38,9 +31,7 @@ public class HarvestTests : StoryTest
         HoldOver("fertiliser", "middle_bed");
         Assert.Equal(EPlantState.Big, bed.plantstate);
 
-        var finger = new Finger(World).Touch(Thing("middle_bed"));
-        for (var i = 0; i < 10; i++) finger.Move(finger.Place + new Vector2(0, 30));
-        finger.LetGo();
+        Pull("middle_bed").LetGo();
         Do("wait 2");
         Assert.Equal((before + harvest, EPlantName.Invalid), (CountOf(crop), bed.plantname));
     }
@@ -50,11 +41,10 @@ public class HarvestTests : StoryTest
     [InlineData("hay_bundle", "rack")]
     public void An_animal_comes_and_empties_what_was_filled(string fodder, string vessel)
     {
-        Enter(Farm);
         var trough = Thing(vessel).GetTargetBehaviourDecorator<AbsCatchThings>()!;
-        GoTo(PlaceOf(vessel).X);
+        GoTo(Thing(vessel).Place().X);
         // The hay goes home as soon as it is used, so the finger heads for the place and does not wait for the hay to get there
-        var above = OnScreen(new(PlaceOf(vessel) + new Vector2(0.2f, 0.9f), 0));
+        var above = OnScreen(new(Thing(vessel).Place() + new Vector2(0.2f, 0.9f), 0));
         var finger = new Finger(World).TakeHold(Thing(fodder));
         for (var left = 8; left > 0; left--) finger.Move(finger.Place + (above - finger.Place) / left);
         Do("wait 0.5");
@@ -70,7 +60,6 @@ public class HarvestTests : StoryTest
     [InlineData("shaggy_cow", "ice_sign", "wool_ice")]
     public void The_churn_makes_of_a_cows_milk_what_its_sign_shows(string cow, string sign, string product)
     {
-        Enter(Farm);
         Carry(sign, Middle("sign_board"));
         Carry(cow, Middle("cow_stand"));
         Carry("milk_jug", Middle("jug_stand"));

@@ -17,7 +17,7 @@ public class PondTests : MealTest
 
     static bool IsThere(string prop) => Thing(prop).UnitView.TrsTazu.ActiveInTree;
 
-    static bool IsMuddy() => Manager.CurScene!.SceneUnitDict.Values.Any(unit => unit.TazuUnitCfg.unitName == "mud_coat");
+    static bool IsMuddy() => All("mud_coat").Any();
 
     void Rub(string tool, Vector2 place)
     {

@@ -14,8 +14,6 @@ public class SewingBoxTests : CreatorTest
     static string[] WornBy(string name) =>
         [.. The<TazuHolderRoleNew>(name).RoleWears.Values.Select(wear => wear.TazuUnitCfg.unitName).Order()];
 
-    static Vector2 Belly(string name) => Thing(name).UnitView.TrsTazu.PointToWorld(new(0, 0.4f));
-
     static float[] PlacesOfPeople => [.. People.Select(person => person.TrsDropRoot.Position.X)];
 
     void Sew(params int[] slots)

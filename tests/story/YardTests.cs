@@ -49,9 +49,11 @@ public class YardTests : FarmTest
         foreach (var hen in (string[])["hen_white", "hen_ginger", "hen_speckled"]) Drop(Thing(hen), SeatOf("nest"));
         Do("wait 2");
 
-        var eggs = Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.TazuUnitCfg.id == HenEgg);
-        Assert.Equal(3, eggs.Select(egg => MathF.Round(egg.UnitView.TrsTazu.Position.X, 1)).Distinct().Count());
+        Assert.Equal(3, Places());
         Assert.Empty(ComeBackTomorrow());
+        Assert.Equal(3, Places());
+
+        static int Places() => All("egg_hen").Select(egg => MathF.Round(egg.Place().X, 1)).Distinct().Count();
     }
 
     [Fact]

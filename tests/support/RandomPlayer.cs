@@ -294,7 +294,7 @@ sealed class RandomPlayer(Random random)
 
     // One finger
 
-    /// <summary>False on the button that leads back to town, and on the way into the creator: the test decides when a visit ends.</summary>
+    /// <summary>False on the button that leads back to town: the test decides when a visit ends.</summary>
     bool Press(Hand hand, Vector2 point, string onWhat)
     {
         if (World.Pointers.Under(point).Exists(element => $"{element}".Contains("btn_back"))) return false;

@@ -36,6 +36,9 @@ public abstract class StoryTest : WholeGameTest
         Thing(character).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody!.ColliderTypeDict
             .First(shape => shape.Value == part).Key.Bounds.Center;
 
+    /// <summary>Where nothing can be pulled off a character.</summary>
+    protected static Vector2 Belly(string name) => Thing(name).UnitView.TrsTazu.PointToWorld(new(0, 0.4f));
+
     // What a child does
 
     protected void Tap(string name)

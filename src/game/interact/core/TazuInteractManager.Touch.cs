@@ -93,7 +93,7 @@ public sealed partial class TazuInteractManager
         if (hits is [var first, ..])
         {
             var sounds = GameConfig.ClickAudioIds;
-            Extensions.PlaySound(sounds[World.Current.Random.Next(sounds.Length)]);
+            Extensions.PlaySound(Chance.OneOf(sounds));
             DraggingColliderDict[index] = first.value.Shape!;
         }
         if (!GestureDict.TryGetValue(index, out var gesture)) GestureDict.Add(index, gesture = new TazuGesture());

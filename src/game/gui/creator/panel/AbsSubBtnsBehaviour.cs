@@ -32,7 +32,7 @@ public sealed partial class UICreateRole
         /// <summary>Whether the strip of buttons is open.</summary>
         public virtual bool btnMainState { get; set; }
 
-        protected static Random Chance => World.Current.Random;
+        protected static Random Dice => World.Current.Random;
 
         /// <summary>Whether a part exists and is made for a figure.</summary>
         public static bool CheckDetailValid(int detailid, int figureid) => DetailRow(detailid) is { } row && Fits(row, figureid);
@@ -46,7 +46,7 @@ public sealed partial class UICreateRole
 
         static bool Fits(tazuBannerDetailItem row, int figureid) => row.figureValidation == 0 || row.figureValidation == figureid;
 
-        internal int AnyDetailType() => Chance.Next(range.key, range.value + 1);
+        internal int AnyDetailType() => Dice.Next(range.key, range.value + 1);
 
         /// <summary>A part from any of the banner's lists; 0 when the list that was drawn is empty.</summary>
         public virtual RoleSenderData GenRandomRoleData(int figureId)
@@ -54,10 +54,10 @@ public sealed partial class UICreateRole
             var list = AnyDetailType();
             var rows = GetValidDetails(list, figureId).ToList();
             if (rows.Count == 0) return new RoleSenderData();
-            var position = Chance.Next(rows.Count);
+            var position = Dice.Next(rows.Count);
             var (id, firstId) = (rows[position].id, list * 1000 + 1);
             if (RandomLimits.TryGetValue((EBannerDetailType)list, out var limit) && (position >= limit || id != firstId + position))
-                id = firstId + Chance.Next(limit - 1);
+                id = firstId + Dice.Next(limit - 1);
             return new RoleSenderData { val1 = id };
         }
 

@@ -137,8 +137,8 @@ public sealed partial class UICreateRole
 
         protected virtual int AnyColorPosition(int count)
         {
-            var position = Chance.Next(count);
-            return BannerEnumVal == EBaseBannerType.Hair && position > LastCommonColor ? Chance.Next(LastCommonColor) : position;
+            var position = Dice.Next(count);
+            return BannerEnumVal == EBaseBannerType.Hair && position > LastCommonColor ? Dice.Next(LastCommonColor) : position;
         }
 
         public override void Dispose()
@@ -152,6 +152,6 @@ public sealed partial class UICreateRole
     public sealed class SubBtnsFigure(EBaseBannerType type, BannerBtnItem button, DKValue<int, int> range)
         : SubBtnsColor(type, button, range)
     {
-        protected override int AnyColorPosition(int count) => Chance.Next(count);
+        protected override int AnyColorPosition(int count) => Dice.Next(count);
     }
 }

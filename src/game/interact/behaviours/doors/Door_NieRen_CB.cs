@@ -65,12 +65,10 @@ public sealed class Door_NieRen_CB(ITazuUnit inner, int behaviourId) : DoorState
         alllightpar.Active = true;
         foreach (var (i, light) in alllightpar.Children.Index())
         {
-            var sweep = i < Sweeps.Length ? Sweeps[i] : Between(Sweeps[^2], Sweeps[^1]);
-            alltweener.Add(light.TurnLocalTo(sweep, Between(1, 3)).Endless(Loop.Yoyo));
-            if (light.Get<Sprite>() is { } beam) alltweener.Add(beam.FadeTo(DimmestLight, Between(0.5f, 1.2f)).Endless(Loop.Yoyo));
+            var sweep = i < Sweeps.Length ? Sweeps[i] : Chance.Between(Sweeps[^2], Sweeps[^1]);
+            alltweener.Add(light.TurnLocalTo(sweep, Chance.Between(1, 3)).Endless(Loop.Yoyo));
+            if (light.Get<Sprite>() is { } beam) alltweener.Add(beam.FadeTo(DimmestLight, Chance.Between(0.5f, 1.2f)).Endless(Loop.Yoyo));
         }
-
-        static float Between(float least, float most) => float.Lerp(least, most, World.Current.Random.NextSingle());
     }
 
     void HideLight()

@@ -9,8 +9,8 @@ public class FireStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
 {
     List<Particles> pseff = [];
 
-    /// <summary>The payload, boxed once for each state, so that repeating it allocates nothing.</summary>
-    object? announcement;
+    /// <summary>Tells the present state.</summary>
+    protected Action Announce { get; private set; } = null!;
 
     public override void InitBehaviour()
     {
@@ -27,11 +27,9 @@ public class FireStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
         foreach (var flames in pseff)
             if (state == ESwitchState.Off) flames.Stop();
             else flames.Play();
-        announcement = new DKValue<int, ESwitchState>(TazuUnitCfg.id, state);
+        Announce = Events.TRIGGER_EVET_FIRE_STATE.SenderOf(new(TazuUnitCfg.id, state));
         Announce();
     }
-
-    protected void Announce() => GameEventDispatcher.Instance.dispatch(Events.TRIGGER_EVET_FIRE_STATE.Id, announcement);
 
     protected virtual void OnClickHandle(TazuGesture gesture)
     {

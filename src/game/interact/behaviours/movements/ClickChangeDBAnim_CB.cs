@@ -36,7 +36,7 @@ public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : Taz
     void OnClickHandle()
     {
         if (isAnswering) return;
-        isAnswering = dbAnim.Play(answers[World.Current.Random.Next(answers.Length)], times: 1);
+        isAnswering = dbAnim.Play(Chance.OneOf(answers), times: 1);
         if (Row.relatedIntVals is [var starts, ..]) PlaySound(starts);
     }
 

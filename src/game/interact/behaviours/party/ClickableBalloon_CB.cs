@@ -70,7 +70,7 @@ public sealed class ClickableBalloon_CB(ITazuUnit inner, int behaviourId) : Tazu
             colBalloon.Enabled = false;
             Send(Events.TRIGGER_BALLOON_SUCCESS, BaseIndex);
             TazuEffectManager.Instance.PlayEffAtPos(Shreds, Root.Position);
-            PlaySound(BalloonBlowupAudios[World.Current.Random.Next(BalloonBlowupAudios.Length)]);
+            PlaySound(Chance.OneOf(BalloonBlowupAudios));
             yield return Wait.RealSeconds(EXPLODE_DURATION + REGENERATION_DURATION);
 
             var fullSize = Root.LocalScale;

@@ -19,7 +19,7 @@ public class TriggerTouchStartEvent_AudioListener : TazuUnitAudioListener
 
     protected void BeginOne(EAudioFinHandleType handleType)
     {
-        if (touchStartIds.Length > 0) Begin(touchStartIds[World.Current.Random.Next(touchStartIds.Length)], handleType);
+        if (touchStartIds.Length > 0) Begin(Chance.OneOf(touchStartIds), handleType);
     }
 
     protected override void OnRest()

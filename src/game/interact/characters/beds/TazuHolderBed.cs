@@ -23,7 +23,7 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     {
         // The placement comes first: it throws the last sleeper out, and that stops the snoring.
         var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) LoopSound(Snores[World.Current.Random.Next(Snores.Length)]);
+        if (holdRoot != null) LoopSound(Chance.OneOf(Snores));
         return holdRoot;
     }
 

@@ -90,7 +90,7 @@ public partial class TazuRoleView
             MouseCollider = MouseRoot?.Get<TouchShape>();
             EyeCollider = EyeRoot?.Get<TouchShape>();
             TopCollider = HeadTopRoot?.Get<TouchShape>();
-            idleOffset = World.Current.Random.NextSingle() * LongestIdle;
+            idleOffset = Chance.Between(0, LongestIdle);
             BeginIdle();
             DBHead.Completed += OnAnimationEventHandler;
             DBHead.FadedIn += OnAnimationFadeInComHandler;
@@ -161,7 +161,7 @@ public partial class TazuRoleView
 
         public override void ShowEyeShadow()
         {
-            var look = EyeShadowAnims[World.Current.Random.Next(EyeShadowAnims.Length)];
+            var look = Chance.OneOf(EyeShadowAnims);
             if (DBHead.Plays(look) || !DBHead.FadeIn(look, DB_ANIM_FADE_TIME, times: 1, EyeShadowLayer)) return;
             DBHead.MaskToBone(Eyelids);
             DBHead.FadeIn(HoldStill, DB_ANIM_FADE_TIME, times: 1, HoldStillLayer);

@@ -29,7 +29,7 @@ public class TazuDraggerGenerateArea(ITazuUnit inner, int behaviourId) : TazuDra
     {
         var rows = DraggerBehaviourCfg.relatedIntVals;
         if (rows.Length == 0 || TazuInteractManager.Instance.CurScene is not { } scene) return null;
-        if (AbsTazuDirty.GenerateTazuUnitWithDirty(rows[World.Current.Random.Next(rows.Length)], scene) is not { } unit) return null;
+        if (AbsTazuDirty.GenerateTazuUnitWithDirty(Chance.OneOf(rows), scene) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();
         var view = unit.UnitView.TrsTazu;
         view.SetParent(scene.TazuScene);

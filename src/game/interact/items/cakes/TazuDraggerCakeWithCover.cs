@@ -48,7 +48,7 @@ public sealed class TazuDraggerCakeWithCover(ITazuUnit inner, int behaviourId) :
     void ExtarDraggingHandle()
     {
         if (state != ECakeCanEat.Can || HoverProbe.MouthAt(TrsSortRoot.Position, UnitInScene) is not { } head) return;
-        PlaySound(Bites[World.Current.Random.Next(Bites.Length)]);
+        PlaySound(Chance.OneOf(Bites));
         SmallPuff(View.Position);
         head.StartEatHandle(default);
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
