@@ -66,6 +66,19 @@ public class PondTests : MealTest
         Assert.Equal(("mud_hole", "middle_pad"), (Holder("mud_pie"), Holder("ginger_cat")));
     }
 
+    [Fact]
+    public void A_mud_pie_on_a_childs_head_is_as_large_after_a_restart_as_it_was()
+    {
+        var child = BringFriendTo(OnTheFloor(-5), "elsie", tab: "people");
+        Drop(Thing("mud_pie"), Part(child, TazuRoleView.EBodyColliderType.Head));
+        var size = Thing("mud_pie").UnitView.TrsTazu.Scale.Y;
+
+        Reopen();
+        Enter(PetHouse);
+        Assert.Equal(child, Holder("mud_pie"));
+        Assert.Equal(size, Thing("mud_pie").UnitView.TrsTazu.Scale.Y, 0.01f);
+    }
+
     [Theory]
     [InlineData("biscuit", "puppy", "")]
     [InlineData("sprat", "ginger_cat", "")]

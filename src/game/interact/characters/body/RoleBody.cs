@@ -136,6 +136,7 @@ public partial class TazuRoleView
             if (Head?.HeadTopRoot is not { } top) return;
             var view = item.UnitView.TrsTazu;
             view.SetParent(top);
+            view.LocalScale = item.Outermost.DefaultScale;    // on a child it is smaller, as it will be when it is restored
             view.Position += (top.Position - item.Outermost.GetDragEndValidatePos()) with { Z = 0 };
         }
 
