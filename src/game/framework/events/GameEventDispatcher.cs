@@ -8,9 +8,8 @@ namespace QuorrinWorld;
 /// </summary>
 public sealed class GameEventDispatcher : Component
 {
-    // Arrays are replaced, never written to, so a running dispatch keeps walking the one it began with.
-    readonly Dictionary<int, DataHandler[]> dataHandlers = [];
-    readonly Dictionary<int, Action[]> plainHandlers = [];
+    readonly Dictionary<int, HandlerList<DataHandler>> dataHandlers = [];
+    readonly Dictionary<int, HandlerList<Action>> plainHandlers = [];
     readonly Dictionary<int, Func<object?, int>> addresseeReaders = [];
 
     public static GameEventDispatcher Instance { get; private set; } = null!;
@@ -43,7 +42,7 @@ public sealed class GameEventDispatcher : Component
         {
             var record = new GameEventRecord(id.Number, data, this);
             var addressee = addresseeReaders.GetValueOrDefault(id.Number)?.Invoke(data);
-            foreach (var (handler, onlyFor) in wantData)
+            foreach (var (handler, onlyFor) in wantData.Now)
             {
                 if (onlyFor != null && onlyFor != addressee) continue;
                 try { handler(record); }
@@ -52,7 +51,7 @@ public sealed class GameEventDispatcher : Component
         }
         if (plainHandlers.TryGetValue(id.Number, out var plain))
         {
-            foreach (var handler in plain)
+            foreach (var handler in plain.Now)
             {
                 try { handler(); }
                 catch (Exception fault) { Report(fault, id, handler); }
@@ -74,16 +73,21 @@ public sealed class GameEventDispatcher : Component
 
     protected override void OnDestroyed() => clearEvents();
 
-    static void Add<T>(Dictionary<int, T[]> handlers, EventId id, T handler) =>
-        handlers[id.Number] = [.. handlers.GetValueOrDefault(id.Number, []), handler];
+    static void Add<T>(Dictionary<int, HandlerList<T>> handlers, EventId id, T handler)
+    {
+        if (!handlers.TryGetValue(id.Number, out var list)) handlers[id.Number] = list = new HandlerList<T>();
+        list.Add(handler);
+    }
 
-    static void Remove<T>(Dictionary<int, T[]> handlers, EventId id, Predicate<T> isHandler)
+    static void Remove<T>(Dictionary<int, HandlerList<T>> handlers, EventId id, Predicate<T> isHandler)
     {
         if (!handlers.TryGetValue(id.Number, out var list)) return;
-        var at = Array.FindIndex(list, isHandler);
-        if (at < 0) return;
-        if (list.Length == 1) handlers.Remove(id.Number);
-        else handlers[id.Number] = [.. list.AsSpan(0, at), .. list.AsSpan(at + 1)];
+        for (var at = 0; at < list.Now.Length; at++)
+        {
+            if (!isHandler(list.Now[at])) continue;
+            list.RemoveAt(at);
+            return;
+        }
     }
 
     static void Report(Exception fault, EventId id, Delegate handler) =>
