@@ -5,22 +5,27 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
+    readonly TouchListeners<TazuTouchStartEventDelegate> touchStarts;
+    readonly TouchListeners<TazuDragEventDelegate> dragStarts, drags, dragEnds;
+    readonly TouchListeners<TazuClickDelegate> touchEnds;
+    int[] concerned = new int[8];
+
     readonly RayHit[] rayHits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
 
     /// <summary>A finger has come down, on a unit or on the background.</summary>
-    public event TazuTouchStartEventDelegate? TouchStartEvent;
+    public event TazuTouchStartEventDelegate? TouchStartEvent { add => touchStarts.Add(value); remove => touchStarts.Remove(value); }
 
     /// <summary>A finger that came down on a touch shape has been lifted, whether it dragged or not.</summary>
-    public event TazuClickDelegate? ClickEvent;
+    public event TazuClickDelegate? ClickEvent { add => touchEnds.Add(value); remove => touchEnds.Remove(value); }
 
     /// <summary>A finger that came down on a touch shape has moved far enough to drag.</summary>
-    public event TazuDragEventDelegate? DragStartEvent;
+    public event TazuDragEventDelegate? DragStartEvent { add => dragStarts.Add(value); remove => dragStarts.Remove(value); }
 
     /// <summary>Raised once in every tick of a drag, whether the finger has moved or not.</summary>
-    public event TazuDragEventDelegate? DraggingEvent;
+    public event TazuDragEventDelegate? DraggingEvent { add => drags.Add(value); remove => drags.Remove(value); }
 
     /// <summary>A dragging finger is being lifted. <see cref="ClickEvent"/> follows at once.</summary>
-    public event TazuDragEventDelegate? DragEndEvent;
+    public event TazuDragEventDelegate? DragEndEvent { add => dragEnds.Add(value); remove => dragEnds.Remove(value); }
 
     /// <summary>The gesture of each finger, by finger index.</summary>
     public Dictionary<int, TazuGesture> GestureDict { get; } = [];
@@ -37,22 +42,23 @@ public sealed partial class TazuInteractManager
     public ITazuUnit? UnitOf(TouchShape? shape) => shape == null || CurScene == null ? null : ShapeOwners.Find(shape, CurScene);
 
     /// <summary>Subscribes handlers to the five steps of every touch. Returns the action that unsubscribes them.</summary>
+    /// <param name="onlyFor">The instance number of the unit that a touch must concern; 0 hears every touch.</param>
     internal Action Subscribe(
         TazuTouchStartEventDelegate? down = null, TazuDragEventDelegate? start = null, TazuDragEventDelegate? drag = null,
-        TazuDragEventDelegate? end = null, TazuClickDelegate? up = null)
+        TazuDragEventDelegate? end = null, TazuClickDelegate? up = null, int onlyFor = 0)
     {
-        TouchStartEvent += down;
-        DragStartEvent += start;
-        DraggingEvent += drag;
-        DragEndEvent += end;
-        ClickEvent += up;
+        touchStarts.Add(down, onlyFor);
+        dragStarts.Add(start, onlyFor);
+        drags.Add(drag, onlyFor);
+        dragEnds.Add(end, onlyFor);
+        touchEnds.Add(up, onlyFor);
         return () =>
         {
-            TouchStartEvent -= down;
-            DragStartEvent -= start;
-            DraggingEvent -= drag;
-            DragEndEvent -= end;
-            ClickEvent -= up;
+            touchStarts.Remove(down);
+            dragStarts.Remove(start);
+            drags.Remove(drag);
+            dragEnds.Remove(end);
+            touchEnds.Remove(up);
         };
     }
 
@@ -98,7 +104,7 @@ public sealed partial class TazuInteractManager
         }
         if (!GestureDict.TryGetValue(index, out var gesture)) GestureDict.Add(index, gesture = new TazuGesture());
         gesture.Begin(index, finger.ScreenPosition, hits, DraggingColliderDict.GetValueOrDefault(index));
-        Tell(TouchStartEvent, gesture, static (listener, touch) => listener(touch));
+        touchStarts.Tell(gesture, static (listener, touch) => listener(touch));
     }
 
     /// <summary>The selectable hits under a screen point, frontmost first.</summary>
@@ -125,7 +131,7 @@ public sealed partial class TazuInteractManager
     {
         if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture)) return;
         var isAnnounced = curSceneShowState && finger.Picked != null && gesture.RaycastRes != null;
-        if (isAnnounced) Tell(ClickEvent, gesture, static (listener, touch) => listener(touch));
+        if (isAnnounced) touchEnds.Tell(gesture, static (listener, touch) => listener(touch));
         gesture.RaycastRes = null;
         gesture.FirstCollider = null;
         DraggingColliderDict.Remove(finger.FingerIndex);
@@ -136,14 +142,14 @@ public sealed partial class TazuInteractManager
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
         gesture.HasDragged = true;
-        Tell(DragStartEvent, gesture, static (listener, touch) => listener(touch));
+        dragStarts.Tell(gesture, static (listener, touch) => listener(touch));
     }
 
     void OnDrag(FingerGesture finger)
     {
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
-        Tell(DraggingEvent, gesture, static (listener, touch) => listener(touch));
+        drags.Tell(gesture, static (listener, touch) => listener(touch));
         if (gesture.RaycastRes is []) PullScene(finger.Delta);
     }
 
@@ -151,7 +157,7 @@ public sealed partial class TazuInteractManager
     {
         if (Follow(finger) is { } gesture)
         {
-            Tell(DragEndEvent, gesture, static (listener, touch) => listener(touch));
+            dragEnds.Tell(gesture, static (listener, touch) => listener(touch));
             if (gesture.RaycastRes is []) ReleaseScene(finger.Speed);
         }
         CurDragGesture = null;
@@ -180,19 +186,18 @@ public sealed partial class TazuInteractManager
         return gesture;
     }
 
-    /// <summary>Calls the listeners in the order of subscription. One that throws is logged, and the next one runs.</summary>
-    static void Tell<T>(T? listeners, TazuGesture gesture, Action<T, TazuGesture> call) where T : Delegate
+    /// <summary>The units whose draggers a finger has not let go of yet.</summary>
+    internal List<int> Engaged { get; } = [];
+
+    /// <summary>The unit that was hit first, the owners of the first collider, and whatever a finger holds.</summary>
+    internal ReadOnlySpan<int> UnitsConcernedBy(TazuGesture gesture)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                call(listener, gesture);
-            }
-            catch (Exception fault)
-            {
-                Log.Fault(fault, $"{listener.Target}.{listener.Method.Name}");
-            }
-        }
+        var owners = gesture.FirstCollider is { } shape ? ShapeOwners.Of(shape) : [];
+        if (concerned.Length < Engaged.Count + owners.Length + 1) concerned = new int[2 * (Engaged.Count + owners.Length + 1)];
+        var count = 0;
+        if (gesture.RaycastRes is [var first, ..]) concerned[count++] = first.key.InsId;
+        foreach (var owner in owners) concerned[count++] = owner.InsId;
+        foreach (var unit in Engaged) concerned[count++] = unit;
+        return concerned.AsSpan(0, count);
     }
 }

@@ -128,6 +128,14 @@ public abstract class AbsTazuScene : ITazuScene
     /// <summary>Renumbers all root units, also when the hindmost one has been deleted or put into a holder.</summary>
     public virtual void ReorderFromBegin() => RenderOrder = RenderOrder with { OrderMax = NumberFrom(0, RenderOrder.OrderMin) };
 
+    /// <summary>Renumbers one unit and its contents, and all others only if it needs more or fewer draw orders than before.</summary>
+    internal void ReorderWithin(ITazuUnit unit)
+    {
+        var before = unit.RenderOrder;
+        unit.ReOrder(before.OrderMin - 1, ifSaveOrder: true);
+        if (unit.RenderOrder != before) ReorderFromBegin();
+    }
+
     int NumberFrom(int at, int order)
     {
         for (; at < OrderedUnits.Count; at++)

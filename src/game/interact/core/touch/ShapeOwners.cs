@@ -22,6 +22,8 @@ sealed class ShapeOwners
         }
     }
 
+    public TazuIndex[] Of(TouchShape shape) => owners.GetValueOrDefault(shape, []);
+
     /// <summary>The scene's unit that owns a shape; of several owners, the first in the scene's order.</summary>
     public ITazuUnit? Find(TouchShape shape, ITazuScene scene)
     {

@@ -19,7 +19,7 @@ public abstract partial class TazuBehaviourDecoratorBase
     protected void OnTap(Action<TazuGesture> handler, Node? on = null)
     {
         KeepSelectable(on ?? View);
-        AtEnd(TazuInteractManager.Instance.Subscribe(up: new OwnTouch(this, on, handler).HearUnlessCarried));
+        AtEnd(TazuInteractManager.Instance.Subscribe(up: new OwnTouch(this, on, handler).HearUnlessCarried, onlyFor: UnitIndex.InsId));
     }
 
     /// <summary>Calls the handler as soon as a finger comes down whose first hit is this unit.</summary>
@@ -27,7 +27,7 @@ public abstract partial class TazuBehaviourDecoratorBase
     protected void OnTouch(Action<TazuGesture> handler, Node? on = null)
     {
         KeepSelectable(on ?? View);
-        AtEnd(TazuInteractManager.Instance.Subscribe(down: new OwnTouch(this, on, handler).Hear));
+        AtEnd(TazuInteractManager.Instance.Subscribe(down: new OwnTouch(this, on, handler).Hear, onlyFor: UnitIndex.InsId));
     }
 
     /// <summary>Follows the finger that came down on this unit last, wherever it goes, until it is lifted.</summary>

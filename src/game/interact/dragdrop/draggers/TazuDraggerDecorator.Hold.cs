@@ -7,10 +7,10 @@ namespace QuorrinWorld.Interact;
 public abstract partial class TazuDraggerDecorator
 {
     /// <summary>The gesture that holds the unit; null between holds.</summary>
-    TazuGesture? hand;
+    TazuGesture? hand { get; set { field = value; NoteEngagement(); } }
 
     /// <summary>The gesture from which the unit was taken in mid-touch, until that finger is lifted.</summary>
-    TazuGesture? emptiedHand;
+    TazuGesture? emptiedHand { get; set { field = value; NoteEngagement(); } }
 
     bool hasDragEnded, isReleasing, isReleasedWithoutDrop;
 
@@ -76,6 +76,14 @@ public abstract partial class TazuDraggerDecorator
             if (gesture == hand) FinishHold();
             if (gesture == emptiedHand) emptiedHand = null;
         }
+    }
+
+    /// <summary>While a finger has to do with this unit, the dragger hears all that the finger does, wherever that is.</summary>
+    void NoteEngagement()
+    {
+        var engaged = TazuInteractManager.Instance.Engaged;
+        engaged.Remove(UnitIndex.InsId);
+        if (hand != null || emptiedHand != null) engaged.Add(UnitIndex.InsId);
     }
 
     void BeginHold(TazuGesture gesture)

@@ -19,7 +19,8 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         DraggerBehaviourCfg = DataManager.Instance.GetTazuDraggerBehaviourItemByID(behaviourId) ?? new();
         DraggerType = (EDraggerType)new BehaviourId(behaviourId).SubType;
         InitDragCollider();
-        AtEnd(TazuInteractManager.Instance.Subscribe(DeliverTouchStart, OnBeginDragUnit, DeliverDrag, DeliverDragEnd, DeliverTouchUp));
+        AtEnd(TazuInteractManager.Instance.Subscribe(
+            DeliverTouchStart, OnBeginDragUnit, DeliverDrag, DeliverDragEnd, DeliverTouchUp, onlyFor: UnitIndex.InsId));
         ListenToEvents();
     }
 

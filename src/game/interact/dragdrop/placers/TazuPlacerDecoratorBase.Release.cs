@@ -90,7 +90,9 @@ public abstract partial class TazuPlacerDecoratorBase
         if (ChooseHolder(hits, out var holdId) is not { } holder) return null;
         holdRoot = holder.SetPlacerOnHolder(this, holdId, View.Position, ifOrder: true, ifImmediately: false);
         if (holdRoot == null && PlacerHolder == null && !ifDisposed) return null;    // accepted but not placed: don't hang in the air
-        (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.ReorderFromBegin();
+        var scene = TazuInteractManager.Instance.CurScene as AbsTazuScene;
+        if (IsWhereItWasTaken && takenFrom?.Holder == holder) scene?.ReorderWithin(holder);
+        else scene?.ReorderFromBegin();
         return holder;
     }
 
