@@ -6,7 +6,8 @@ namespace QuorrinWorld.Engine;
 /// <summary>Named texts and numbers as the content of one file. Each entry is a line: "key:text" or "key=number".</summary>
 public sealed class KeyValueFile
 {
-    readonly OrderedDictionary<string, (string Text, bool IsNumber)> entries = [];
+    // Texts are kept as UTF-8: a whole world is one text of megabytes, and every further form of it costs a copy
+    readonly OrderedDictionary<string, (ReadOnlyMemory<byte> Text, bool IsNumber)> entries = [];
 
     /// <summary>Reads the entries from a file's bytes; null gives no entries.</summary>
     public KeyValueFile(byte[]? bytes = null)
@@ -20,18 +21,37 @@ public sealed class KeyValueFile
 
     public IEnumerable<string> Keys => entries.Keys;
 
-    public string? Text(string key) => entries.TryGetValue(key, out var entry) && !entry.IsNumber ? entry.Text : null;
+    public string? Text(string key) => Utf8(key) is { } text ? Encoding.UTF8.GetString(text.Span) : null;
 
-    public int? Int(string key) => entries.TryGetValue(key, out var entry) && entry.IsNumber ? Number(entry.Text) : null;
+    /// <summary>An entry's text in UTF-8; null when there is none.</summary>
+    public ReadOnlyMemory<byte>? Utf8(string key) =>
+        entries.TryGetValue(key, out var entry) && !entry.IsNumber ? entry.Text : default(ReadOnlyMemory<byte>?);
 
-    public void Set(string key, string value) => entries[key] = (value, false);
+    public int? Int(string key) =>
+        entries.TryGetValue(key, out var entry) && entry.IsNumber ? Number(Encoding.UTF8.GetString(entry.Text.Span)) : null;
 
-    public void Set(string key, int value) => entries[key] = (value.ToString(CultureInfo.InvariantCulture), true);
+    public void Set(string key, string value) => Set(key, Encoding.UTF8.GetBytes(value));
+
+    public void Set(string key, ReadOnlyMemory<byte> utf8) => entries[key] = (utf8, false);
+
+    public void Set(string key, int value) => entries[key] = (Encoding.UTF8.GetBytes(value.ToString(CultureInfo.InvariantCulture)), true);
 
     public void Remove(string key) => entries.Remove(key);
 
-    // From an array: joining a sequence rents buffers as large as the file, and the pool keeps them
-    public byte[] ToBytes() => Encoding.UTF8.GetBytes(string.Concat(entries.Select(entry => Line(entry.Key, entry.Value)).ToArray()));
+    public byte[] ToBytes()
+    {
+        var lines = entries.Select(entry => (Key: KeyOf(entry.Key, entry.Value.IsNumber), Text: Escape(entry.Value.Text))).ToArray();
+        var file = new byte[lines.Sum(line => line.Key.Length + line.Text.Length + 1)];
+        var at = 0;
+        foreach (var (key, text) in lines)
+        {
+            key.CopyTo(file, at);
+            text.Span.CopyTo(file.AsSpan(at += key.Length));
+            file[at += text.Length] = (byte)'\n';
+            at++;
+        }
+        return file;
+    }
 
     bool TryAdd(string line)
     {
@@ -41,15 +61,18 @@ public sealed class KeyValueFile
         var isNumber = line[end] == '=';
         if (Unescape(line[..end]) is not { } key || Unescape(line[(end + 1)..]) is not { } text) return false;
         if (isNumber && Number(text) == null) return false;
-        entries[key] = (text, isNumber);
+        entries[key] = (Encoding.UTF8.GetBytes(text), isNumber);
         return true;
     }
 
     static int? Number(string text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    static string Line(string key, (string Text, bool IsNumber) entry) =>
-        Escape(key).Replace(":", "\\:").Replace("=", "\\=") + (entry.IsNumber ? '=' : ':') + Escape(entry.Text) + "\n";
+    static byte[] KeyOf(string key, bool isNumber) =>
+        Encoding.UTF8.GetBytes(Escape(key).Replace(":", "\\:").Replace("=", "\\=") + (isNumber ? '=' : ':'));
+
+    static ReadOnlyMemory<byte> Escape(ReadOnlyMemory<byte> text) =>
+        text.Span.ContainsAny("\\\n\r"u8) ? Encoding.UTF8.GetBytes(Escape(Encoding.UTF8.GetString(text.Span))) : text;
 
     static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\n", "\\n").Replace("\r", "\\r");
 

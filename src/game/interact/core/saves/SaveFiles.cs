@@ -46,6 +46,9 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
     readonly Dictionary<string, KeyValueFile> opened = [];
     readonly HashSet<string> changed = [];
 
+    /// <summary>What was set here, by file and key.</summary>
+    readonly Dictionary<(string File, string Key), object> values = [];
+
     /// <summary>The sets of this world. The first use loads the newest one that can be trusted.</summary>
     public static SaveSets Sets
     {
@@ -80,15 +83,23 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
         return opened[name];
     }
 
-    public bool Has<T>(SaveEntry<T> entry) => ForReading(entry.File).Text(entry.Key) != null;
+    public bool Has<T>(SaveEntry<T> entry) => ForReading(entry.File).Utf8(entry.Key) != null;
+
+    /// <summary>The value of an entry for the check of a set: the very object that was set here, or else a new one.</summary>
+    /// <inheritdoc cref="Get"/>
+    internal T? Told<T>(SaveEntry<T> entry) => values.TryGetValue((entry.File, entry.Key), out var told) ? (T)told : Get(entry);
 
     /// <summary>The value of an entry; the default, usually null, when the entry is missing.</summary>
     /// <exception cref="InvalidDataException">The entry's text is no such value.</exception>
     public T? Get<T>(SaveEntry<T> entry)
     {
-        if (ForReading(entry.File).Text(entry.Key) is not { } text) return default;
+        if (ForReading(entry.File).Utf8(entry.Key) is not { } text) return default;
         return SaveJson.Read<T>(text, entry.File) ?? throw new InvalidDataException($"{entry.File}: \"{entry.Key}\" is null");
     }
 
-    public void Set<T>(SaveEntry<T> entry, T value) => ForWriting(entry.File).Set(entry.Key, SaveJson.Write(value));
+    public void Set<T>(SaveEntry<T> entry, T value)
+    {
+        ForWriting(entry.File).Set(entry.Key, SaveJson.WriteUtf8(value));
+        if (value != null) values[(entry.File, entry.Key)] = value;
+    }
 }

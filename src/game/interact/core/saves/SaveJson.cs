@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Collections;
 using System.Numerics;
 using System.Text;
@@ -33,22 +34,28 @@ public static class SaveJson
         Read<ITazuDirty>(Write(record), nameof(WakeUp));
     }
 
-    public static string Write<T>(T value)
+    public static string Write<T>(T value) => Encoding.UTF8.GetString(WriteUtf8(value).Span);
+
+    public static ReadOnlyMemory<byte> WriteUtf8<T>(T value)
     {
-        // Through a stream: serialising to a string rents buffers as large as the whole save, and the pool keeps them
-        using var bytes = new MemoryStream();
-        JsonSerializer.Serialize(bytes, value, Options);
-        return Encoding.UTF8.GetString(bytes.GetBuffer(), 0, (int)bytes.Length);
+        // Into a buffer of our own: the serialiser rents buffers as large as the whole save, and the pool keeps them
+        var bytes = new ArrayBufferWriter<byte>();
+        using (var writer = new Utf8JsonWriter(bytes, new JsonWriterOptions { Encoder = Options.Encoder, SkipValidation = true }))
+            JsonSerializer.Serialize(writer, value, Options);
+        return bytes.WrittenMemory;
     }
 
     /// <summary>Null for the text "null".</summary>
     /// <param name="file">Where the text comes from, for the exception's message.</param>
     /// <exception cref="InvalidDataException">The text is no such value.</exception>
-    public static T? Read<T>(string text, string file)
+    public static T? Read<T>(string text, string file) => Read<T>(Encoding.UTF8.GetBytes(text), file);
+
+    /// <inheritdoc cref="Read{T}(string, string)"/>
+    public static T? Read<T>(ReadOnlyMemory<byte> text, string file)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(Encoding.UTF8.GetBytes(text), Options);
+            return JsonSerializer.Deserialize<T>(text.Span, Options);
         }
         catch (Exception fault) when (fault is JsonException or NotSupportedException or ArgumentException)
         {
@@ -78,7 +85,7 @@ public static class SaveJson
             .Where(member => !member.IsGetNullable || member.DeclaringType.IsGenericType)
             .ToList();
         if (needed.Count == 0) return;
-        saved.OnDeserialized = read =>
+        saved.OnSerializing = saved.OnDeserialized = read =>
         {
             if (needed.Find(member => member.Get!(read) == null) is { } member) throw new JsonException($"{member.Name} is null");
         };
@@ -88,7 +95,7 @@ public static class SaveJson
     static void RefuseNullElements(JsonTypeInfo collection)
     {
         if (collection.ElementType is not { IsValueType: false }) return;
-        collection.OnDeserialized = read =>
+        collection.OnSerializing = collection.OnDeserialized = read =>
         {
             var elements = read is IDictionary map ? map.Values : (IEnumerable)read;
             if (elements.Cast<object?>().Contains(null)) throw new JsonException($"a {collection.ElementType.Name} is null");

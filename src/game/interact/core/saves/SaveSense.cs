@@ -47,12 +47,12 @@ public sealed class SaveSense
     void Check()
     {
         if (files.BytesOf(ProfileFile) is { } profile) CheckProfile(profile);
-        files.Get(SaveFiles.Cameras);
-        files.Get(SaveFiles.Activities);
-        files.Get(SaveFiles.Gifts);
-        files.Get(SaveFiles.TouchedPoses);
-        files.Get(SaveFiles.DefaultPlaces);
-        files.Get(SaveFiles.CreatedRoles);
+        files.Told(SaveFiles.Cameras);
+        files.Told(SaveFiles.Activities);
+        files.Told(SaveFiles.Gifts);
+        files.Told(SaveFiles.TouchedPoses);
+        files.Told(SaveFiles.DefaultPlaces);
+        files.Told(SaveFiles.CreatedRoles);
         CheckCompleteness();
         CheckEdition();
         ReadIdentities();
@@ -81,14 +81,14 @@ public sealed class SaveSense
 
     void CheckEdition()
     {
-        if (files.Has(SaveFiles.Identities) && files.Get(SaveFiles.Edition) < SaveFiles.CurrentEdition)
+        if (files.Has(SaveFiles.Identities) && files.Told(SaveFiles.Edition) < SaveFiles.CurrentEdition)
             throw Nonsense("it was saved by an earlier edition of the game, whose unit numbers meant other things");
     }
 
     void ReadIdentities()
     {
-        var counter = files.Get(SaveFiles.IdentityCounter);
-        foreach (var (row, identities) in files.Get(SaveFiles.Identities) ?? [])
+        var counter = files.Told(SaveFiles.IdentityCounter);
+        foreach (var (row, identities) in files.Told(SaveFiles.Identities) ?? [])
         {
             foreach (var identity in identities)
             {
@@ -96,7 +96,7 @@ public sealed class SaveSense
                 if (identity.Uid != row || !rows.TryAdd(identity.InsId, row)) throw Nonsense($"identity {identity} is of two rows");
             }
         }
-        foreach (var roots in (files.Get(SaveFiles.SceneRoots) ?? []).Values) roots.ForEach(AddStart);
+        foreach (var roots in (files.Told(SaveFiles.SceneRoots) ?? []).Values) roots.ForEach(AddStart);
     }
 
     void ReadCharacters()
@@ -135,7 +135,7 @@ public sealed class SaveSense
 
     void ReadRecords()
     {
-        foreach (var (insId, unit) in files.Get(SaveFiles.Records) ?? [])
+        foreach (var (insId, unit) in files.Told(SaveFiles.Records) ?? [])
         {
             if (unit.InsId != insId) throw Nonsense($"the records of unit {unit.InsId} stand under {insId}");
             contents[insId] = [];

@@ -37,14 +37,21 @@ public sealed partial class TazuInteractUtils
             return true;
         }
         var files = collected = Saved;
+        Action? takeOutLooseUnits = null;
         try
         {
             saves();
-            if (areUnitsDue) SetUnitEntries(files);
+            if (areUnitsDue) takeOutLooseUnits = SetUnitEntries(files);
             return Write(files);
+        }
+        catch (JsonException nonsense)
+        {
+            Log.Fault(new InvalidDataException(nonsense.Message, nonsense), "nothing is saved");
+            return false;
         }
         finally
         {
+            takeOutLooseUnits?.Invoke();
             (collected, areUnitsDue) = (null, false);
         }
     }
@@ -110,7 +117,8 @@ public sealed partial class TazuInteractUtils
             Events.BEFORM_SAVE_SCENE_DIRTY_DATA.Send(scene.id);
     });
 
-    static void SetUnitEntries(SaveFiles files)
+    /// <returns>Undoes what was added to the records for this save alone. Call it when the save has been checked.</returns>
+    static Action SetUnitEntries(SaveFiles files)
     {
         files.Set(SaveFiles.Identities, TazuIndex.IndexDict);
         files.Set(SaveFiles.SceneRoots, TazuIndex.SceneIndDict);
@@ -130,11 +138,13 @@ public sealed partial class TazuInteractUtils
         {
             files.Set(SaveFiles.Records, Manager.UnitDirtyDict);
         }
-        finally
+        catch
         {
             takeOutLooseUnits();
+            throw;
         }
         Log.Info("角色存档");
+        return takeOutLooseUnits;
     }
 
     public void LoadIndexData()
