@@ -13,7 +13,7 @@ sealed class Painter
     readonly uint vertexArray;
     readonly HashSet<bool> warmTargets = [];    // by whether they are upside down: the window, the lasting picture
     SpriteShader? sprites;       // made for the first quad, so that the empty window appears sooner
-    SpriteShader? cutSprites;    // made for the first mask, or by the warm-up
+    SpriteShader? cutSprites, onceCutSprites;    // for many masks and for one; made when first needed, or by the warm-up
     Vertex[] corners = [];
     int quadsIndexed;
     int? turnedHeight;    // of the picture that is being painted upside down
@@ -70,9 +70,10 @@ sealed class Painter
     /// </summary>
     void WarmUp(SpriteShader plain)
     {
-        cutSprites ??= new SpriteShader(gl, canCut: true);
+        cutSprites ??= new SpriteShader(gl, SpriteShader.MostMasks);
+        onceCutSprites ??= new SpriteShader(gl, masks: 1);
         gl.Scissor(0, 0, 0, 0);
-        foreach (var (shader, way) in new[] { (cutSprites, Blending.Over), (plain, Blending.Shade), (plain, Blending.Light) })
+        foreach (var (shader, way) in new[] { (cutSprites, Blending.Over), (onceCutSprites, Blending.Over), (plain, Blending.Shade), (plain, Blending.Light) })
         {
             shader.Use();
             Blend(way);
@@ -92,19 +93,19 @@ sealed class Painter
         IndexQuads(list.Vertices.Length / 4);
         sprites.Use(list, pages, turnedHeight != null);
 
-        var masks = (First: 0, Count: 0);
+        var isCut = false;
         foreach (ref readonly var command in list.Commands)
         {
-            if (command.MaskCount != masks.Count || command.MaskCount > 0 && command.FirstMask != masks.First)
+            if (command.MaskCount > 0)
             {
-                masks = (command.FirstMask, command.MaskCount);
-                CutTo(list, list.Masks.Slice(masks.First, masks.Count));
+                if (!CutTo(list, command)) continue;
             }
+            else if (isCut) sprites.Use(list, pages, turnedHeight != null);
+            isCut = command.MaskCount > 0;
             var area = command.Clip is { } box
                 ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size))
                 : frame;
             Blend(command.Blending);
-            if (command.MaskCount > 0) cutSprites!.Erase(command.Blending == Blending.Erase);
             foreach (var part in parts)
                 if (LimitTo(area, part)) Draw(command);
         }
@@ -115,7 +116,7 @@ sealed class Painter
         gl.ActiveTexture(TextureUnit.Texture1);
         PaperGrain.MakeTile(gl);
         gl.ActiveTexture(TextureUnit.Texture0);
-        return new SpriteShader(gl, canCut: false);
+        return new SpriteShader(gl, masks: 0);
     }
 
     /// <summary>The list's vertices, with page coordinates replaced by those in the texture array.</summary>
@@ -151,16 +152,19 @@ sealed class Painter
 
     int Turned(int bottom, int height) => turnedHeight is { } whole ? whole - bottom - height : bottom;
 
-    void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks)
+    /// <summary>Selects the shader that cuts a command's quads to its masks. False when they lie outside all of them.</summary>
+    bool CutTo(DrawList list, in DrawCommand command)
     {
-        if (masks.IsEmpty)
-        {
-            sprites!.Use(list, pages, turnedHeight != null);
-            return;
-        }
-        cutSprites ??= new SpriteShader(gl, canCut: true);
-        cutSprites.Use(list, pages, turnedHeight != null);
-        cutSprites.CutTo(list, masks, pages);
+        Span<MaskShape> found = stackalloc MaskShape[SpriteShader.MostMasks];
+        var masks = found[..SpriteShader.FindMasks(list, command, found)];
+        if (masks.IsEmpty) return false;
+        var shader = masks.Length == 1
+            ? onceCutSprites ??= new SpriteShader(gl, masks: 1)
+            : cutSprites ??= new SpriteShader(gl, SpriteShader.MostMasks);
+        shader.Use(list, pages, turnedHeight != null);
+        shader.CutTo(list, masks, pages);
+        shader.Erase(command.Blending == Blending.Erase);
+        return true;
     }
 
     unsafe void Draw(in DrawCommand command) => gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6,

@@ -9,16 +9,17 @@ namespace QuorrinWorld.Desktop;
 sealed class SpriteShader
 {
     /// <summary>The most masks that apply to one quad; further ones are ignored.</summary>
-    const int MostMasks = 8;
+    public const int MostMasks = 8;
 
     readonly GL gl;
     readonly ShaderProgram program;
     readonly int view, layerSide, maskCount, maskTurn, maskShift, maskArea, eraserGrain;
 
-    public SpriteShader(GL gl, bool canCut)
+    /// <param name="masks">The most masks that this variant can apply, up to <see cref="MostMasks"/>.</param>
+    public SpriteShader(GL gl, int masks)
     {
         this.gl = gl;
-        program = new ShaderProgram(gl, "sprite", canCut ? $"#define MASKS {MostMasks}" : "");
+        program = new ShaderProgram(gl, "sprite", masks > 0 ? $"#define MASKS {masks}" : "");
         (view, layerSide) = (program.Place("view"), program.Place("layerSide"));
         (maskCount, maskTurn) = (program.Place("maskCount"), program.Place("maskTurn"));
         (maskShift, maskArea) = (program.Place("maskShift"), program.Place("maskArea"));
@@ -42,21 +43,42 @@ sealed class SpriteShader
     /// <summary>Whether the next quads show the pictures of their masks in place of their own colour.</summary>
     public void Erase(bool erases) => gl.Uniform1(eraserGrain, erases ? Picture.UsualGrain : 0);
 
+    /// <summary>Finds the masks that may cover a part of a command's quads. Every pixel looks at every mask, so the others are left out.</summary>
+    public static int FindMasks(DrawList list, in DrawCommand command, Span<MaskShape> found)
+    {
+        var corners = list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);
+        var count = 0;
+        foreach (ref readonly var mask in list.Masks.Slice(command.FirstMask, command.MaskCount))
+            if (count < found.Length && Touches(mask, corners)) found[count++] = mask;
+        return count;
+    }
+
     public void CutTo(DrawList list, ReadOnlySpan<MaskShape> masks, PageStore pages)
     {
-        var count = Math.Min(masks.Length, MostMasks);
-        Span<Vector4> turns = stackalloc Vector4[count], areas = stackalloc Vector4[count];
-        Span<Vector3> shifts = stackalloc Vector3[count];
-        for (var i = 0; i < count; i++)
+        Span<Vector4> turns = stackalloc Vector4[masks.Length], areas = stackalloc Vector4[masks.Length];
+        Span<Vector3> shifts = stackalloc Vector3[masks.Length];
+        for (var i = 0; i < masks.Length; i++)
         {
             var (turn, area, place) = (masks[i].ToTexel, masks[i].Area, pages.PlaceOf(list.Pages[masks[i].Page]));
             turns[i] = new Vector4(turn.M11, turn.M12, turn.M21, turn.M22);
             shifts[i] = new Vector3(turn.Translation + place.Corner, place.Layer);
             areas[i] = new Vector4(area.Min + place.Corner, area.Max.X + place.Corner.X, area.Max.Y + place.Corner.Y);
         }
-        gl.Uniform1(maskCount, count);
-        gl.Uniform4(maskTurn, (uint)count, MemoryMarshal.Cast<Vector4, float>(turns));
-        gl.Uniform3(maskShift, (uint)count, MemoryMarshal.Cast<Vector3, float>(shifts));
-        gl.Uniform4(maskArea, (uint)count, MemoryMarshal.Cast<Vector4, float>(areas));
+        gl.Uniform1(maskCount, masks.Length);
+        gl.Uniform4(maskTurn, (uint)masks.Length, MemoryMarshal.Cast<Vector4, float>(turns));
+        gl.Uniform3(maskShift, (uint)masks.Length, MemoryMarshal.Cast<Vector3, float>(shifts));
+        gl.Uniform4(maskArea, (uint)masks.Length, MemoryMarshal.Cast<Vector4, float>(areas));
+    }
+
+    /// <summary>Whether a mask may cover a part of the box around these corners.</summary>
+    static bool Touches(in MaskShape mask, ReadOnlySpan<Vertex> corners)
+    {
+        var (min, max) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        foreach (ref readonly var corner in corners)
+        {
+            var texel = Vector2.Transform(corner.Position, mask.ToTexel);
+            (min, max) = (Vector2.Min(min, texel), Vector2.Max(max, texel));
+        }
+        return mask.Area.Overlaps(new Box(min, max));
     }
 }

@@ -19,8 +19,9 @@ in vec2 worldAt;
 vec4 cover()
 {
     vec4 sum = vec4(0.0);
-    for (int i = 0; i < maskCount; i++)
+    for (int i = 0; i < MASKS; i++)
     {
+        if (MASKS > 1 && i >= maskCount) break;    // a loop of unknown length takes a processor several times as long
         vec2 texel = worldAt.x * maskTurn[i].xy + worldAt.y * maskTurn[i].zw + maskShift[i].xy;
         vec2 isWithin = step(maskArea[i].xy, texel) * step(texel, maskArea[i].zw);
         sum += isWithin.x * isWithin.y * texture(pages, vec3(texel / vec2(textureSize(pages, 0).xy), maskShift[i].z));
