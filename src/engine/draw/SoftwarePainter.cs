@@ -24,16 +24,76 @@ public sealed class SoftwarePainter : IDisposable
     readonly SKCanvas canvas;
     readonly SKImage[] pages;
 
+    /// <summary>The part of each page that its image shows, in pixels of the plain page.</summary>
+    readonly PixelArea[] parts;
+
     SoftwarePainter(DrawList list, SKCanvas canvas)
     {
         (this.list, this.canvas) = (list, canvas);
-        pages = [.. list.Pages.Select(page => ImageOf(page.Plain ?? page))];    // sharp pages take ten times as long, and come out jagged
+        parts = PartsInView(list);
+        // Sharp pages take ten times as long, and come out jagged
+        pages = [.. list.Pages.Select((page, i) => ImageOf(page.Plain ?? page, parts[i]))];
     }
 
-    static SKImage ImageOf(Page page) => SKImage.FromPixelCopy(Snapshot.Format(page.Width, page.Height), page.Pixels().Span);
+    /// <summary>Copies only what is in view: a room's wall alone has 9 MB.</summary>
+    static SKImage ImageOf(Page page, PixelArea part) => SKImage.FromPixelCopy(
+        Snapshot.Format(part.Width, part.Height), page.Pixels().Span[((part.Y * page.Width + part.X) * 4)..], page.Width * 4);
+
+    static PixelArea[] PartsInView(DrawList list)
+    {
+        var boxes = new Box?[list.Pages.Count];
+        for (var i = 0; i < list.Vertices.Length; i += 4) Add(list.Vertices[i].Page, TexelsInView(list.Vertices.Slice(i, 4), list.View));
+        foreach (var mask in list.Masks) Add(mask.Page, mask.Area);
+        return [.. list.Pages.Select((page, i) => PartOf(page, boxes[i]))];
+
+        void Add(int page, Box area) => boxes[page] = boxes[page]?.Union(area) ?? area;
+    }
+
+    /// <summary>The texels of a quad that can be seen, or all of them when it is turned or empty.</summary>
+    static Box TexelsInView(ReadOnlySpan<Vertex> quad, Box view)
+    {
+        var (low, high) = (quad[0], quad[2]);
+        var all = new Box(Vector2.Min(low.Texel, high.Texel), Vector2.Max(low.Texel, high.Texel));
+        var size = high.Position - low.Position;
+        if (quad[1].Position != new Vector2(high.Position.X, low.Position.Y) || size.X == 0 || size.Y == 0) return all;
+        var (corner, scale) = (quad[0], (high.Texel - low.Texel) / size);
+        var (from, to) = (corner.Texel + (view.Min - corner.Position) * scale, corner.Texel + (view.Max - corner.Position) * scale);
+        return new Box(Vector2.Clamp(Vector2.Min(from, to), all.Min, all.Max), Vector2.Clamp(Vector2.Max(from, to), all.Min, all.Max));
+    }
+
+    static PixelArea PartOf(Page page, Box? texels)
+    {
+        const int Blur = 2;    // neighbours that shine into the outermost pixels
+        var plain = page.Plain ?? page;
+        var (scale, box) = ((float)plain.Width / page.Width, texels ?? default);
+        var (left, top) = (Math.Max(0, (int)(box.Min.X * scale) - Blur), Math.Max(0, (int)(box.Min.Y * scale) - Blur));
+        var right = Math.Min(plain.Width, (int)(box.Max.X * scale) + 1 + Blur);
+        var bottom = Math.Min(plain.Height, (int)(box.Max.Y * scale) + 1 + Blur);
+        return new PixelArea(left, top, right - left, bottom - top);
+    }
 
     /// <summary>From a texel of a page of the list to a pixel of the image that stands for it.</summary>
-    Vector2 OnImage(int page, Vector2 texel) => texel * pages[page].Width / list.Pages[page].Width;
+    Vector2 OnImage(int page, Vector2 texel) =>
+        texel * (list.Pages[page].Plain ?? list.Pages[page]).Width / list.Pages[page].Width - new Vector2(parts[page].X, parts[page].Y);
+
+    /// <summary>Warms up Skia and the PNG writer, whose first picture takes three times as long as the next. Safe on any thread.</summary>
+    public static void WakeUp()
+    {
+        const System.Reflection.BindingFlags All = System.Reflection.BindingFlags.DeclaredOnly | System.Reflection.BindingFlags.Public
+            | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Instance;
+        foreach (var method in new[] { typeof(SoftwarePainter), typeof(PhotoCamera), typeof(Snapshot) }.SelectMany(type => type.GetMethods(All)))
+            System.Runtime.CompilerServices.RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        using var bitmap = new SKBitmap(Snapshot.Format(2, 2));
+        using var canvas = new SKCanvas(bitmap);
+        using var page = SKImage.FromPixelCopy(Snapshot.Format(2, 2), new byte[16]);
+        var quad = new Vertex[4];
+        foreach (var blending in new[] { Blending.Over, Blending.Shade, Blending.Light })
+        {
+            (quad[1].Position.X, quad[2].Position, quad[3].Position.Y) = (2, new Vector2(2), 2);
+            foreach (var color in new[] { uint.MaxValue, 1u }) PaintQuad(canvas, page, quad, [.. quad.Select(corner => corner.Position)], color, blending);
+        }
+        new Snapshot(2, 2).ToPng();
+    }
 
     public static Snapshot Paint(DrawList list, int width, int height)
     {
@@ -73,14 +133,21 @@ public sealed class SoftwarePainter : IDisposable
 
     void PaintQuad(ReadOnlySpan<Vertex> quad, Blending blending)
     {
+        var page = quad[0].Page;
+        Vector2[] texels = [OnImage(page, quad[0].Texel), OnImage(page, quad[1].Texel), OnImage(page, quad[2].Texel), OnImage(page, quad[3].Texel)];
+        PaintQuad(canvas, pages[page], quad, texels, quad[0].Color, blending);
+    }
+
+    static void PaintQuad(SKCanvas canvas, SKImage page, ReadOnlySpan<Vertex> quad, Vector2[] onImage, uint color, Blending blending)
+    {
         var (places, texels) = (new SKPoint[6], new SKPoint[6]);
         foreach (var (i, corner) in CornersOfTwoTriangles.Index())
-            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(OnImage(quad[0].Page, quad[corner].Texel)));
+            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(onImage[corner]));
         const uint Opaque = 0xFF000000;
-        var isDye = (quad[0].Color & Opaque) == 0;
-        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(isDye ? quad[0].Color | Opaque : quad[0].Color), 6)];
+        var isDye = (color & Opaque) == 0;
+        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(isDye ? color | Opaque : color), 6)];
 
-        using var shader = pages[quad[0].Page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        using var shader = page.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
         using var paint = isDye ? new SKPaint { Blender = AddDye } : PaintFor(blending);
         paint.Shader = shader;
         using var triangles = SKVertices.CreateCopy(SKVertexMode.Triangles, places, texels, tints);
