@@ -25,10 +25,9 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IfPlacerIsRole(placer);
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
         foreach (var possession in UnitsIn(placer.UnitIndex).Skip(1))
         {
             locked.Add(possession.UnitIndex);

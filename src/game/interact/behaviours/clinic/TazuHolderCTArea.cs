@@ -9,18 +9,16 @@ public sealed class TazuHolderCTArea(ITazuUnit inner, int behaviourId) : TazuHol
 {
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         Send(Events.SET_ANIMAL_ON_MACHINE);
-        return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) Send(Events.PICKUP_ANIMAL_FROM_MACHINE);
+        base.OnLeft(unit);
+        Send(Events.PICKUP_ANIMAL_FROM_MACHINE);
     }
 }
 

@@ -14,8 +14,7 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     }
 
     /// <summary>Saves the point of the release, from which the same grip follows at the next visit.</summary>
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);

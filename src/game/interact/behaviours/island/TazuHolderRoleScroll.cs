@@ -45,13 +45,11 @@ public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : Taz
         return hit.key == UnitIndex;
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         Send(Events.FORESTISLAND_TRIGGER_ROLE_SCROLL);
         CountUse();
-        return holdRoot;
     }
 
     /// <summary>Sends a resting scroll to its other end.</summary>

@@ -51,12 +51,10 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IfPlacerIsRole(placer);
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) Run(ChangeScene());
-        return holdRoot;
+        base.OnPlaced(placer);
+        Run(ChangeScene());
     }
 
     IEnumerator ChangeScene()

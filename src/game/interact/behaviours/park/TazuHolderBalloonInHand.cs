@@ -20,13 +20,12 @@ public sealed class TazuHolderBalloonInHand(ITazuUnit inner, int behaviourId) : 
         EachLateTick(RefreshPos);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         allplacer.Add(placer);
         placer.UnitView.TrsTazu.Position = bone.Position;
         Send(Events.TRY_TO_CHANGE_BALLOON, new(placer.UnitIndex, Eballoon.HOLD));
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     void TryToRemove(DKValue<TazuIndex, bool> balloon) => allplacer.RemoveAll(held => held.UnitIndex == balloon.key);

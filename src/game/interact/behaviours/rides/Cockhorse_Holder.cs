@@ -32,11 +32,10 @@ public sealed class Cockhorse_Holder(ITazuUnit inner, int behaviourId) : TazuHol
         });
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (placer.TazuUnitCfg.id != HolderBehaviourCfg.relatedIntVal) allchild.Add(placer.UnitView.TrsTazu);
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder)

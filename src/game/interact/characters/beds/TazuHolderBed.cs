@@ -18,11 +18,10 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     float Angle => HolderBehaviourCfg.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         // The placement comes first: it throws the last sleeper out, and that stops the snoring.
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        var holdRoot = base.Place(placer, holdTypeId, worldpos, ifImmediately);
         if (holdRoot != null) LoopSound(Chance.OneOf(Snores));
         return holdRoot;
     }
@@ -38,10 +37,10 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
             .Join(view.TurnLocalTo(Angle, SecondsToLieDown).SetEase(Ease.OutQuad)));
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) EndLoopSound();
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        EndLoopSound();
     }
 
     protected override void SetRoleExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_AS_LYING_STATE, index);

@@ -17,12 +17,10 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
         On(Events.TRY_SYNC_CREATEROLE_TO_SCENE, Welcome);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);
-        return holdRoot;
+        base.OnPlaced(placer);
+        Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);
     }
 
     /// <summary>The place before the door, or the nearest free one beside it: on one spot, people would hide each other.</summary>

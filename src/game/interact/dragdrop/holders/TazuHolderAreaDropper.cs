@@ -52,11 +52,10 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         return HasRoom && IsWelcome(placer) && Fits(placer);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (!CheckPlacerExecuteDropAreaHandle(placer, worldpos))
-            return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+            return base.Place(placer, holdTypeId, worldpos, ifImmediately);
 
         var landing = GetDropPoint(placer, worldpos);
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;

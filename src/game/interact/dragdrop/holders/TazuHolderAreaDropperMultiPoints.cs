@@ -30,14 +30,13 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
         return base.CanPlacerPutOnThisHolder(placer, out _) && SetDict.Count < AllPoints.Count;
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
         SetDict.Remove(placer.UnitIndex);
         GetDropPoint(worldpos.AsVector2(), out var index);
         if (index != NoPoint) SetDict[placer.UnitIndex] = index;
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     /// <summary>The free point that is nearest to the origin. When none is free: the origin itself, and the index -1.</summary>
@@ -72,10 +71,10 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
         base.RemovePlacer(placer);
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) SetDict.Remove(pickUp.key);
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        SetDict.Remove(unit);
     }
 }
 

@@ -14,12 +14,10 @@ public class TazuHolderAreaDropperUnderCover(ITazuUnit inner, int behaviourId) :
         AtEnd((covered = CoveredContents.InShade(UnitIndex)).Dispose);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         covered.Shade();
-        return holdRoot;
     }
 
     protected override void OnSceneLoadedExtraHandle() => covered.Shade();

@@ -11,10 +11,23 @@ public abstract partial class TazuHolderDecorator
     /// <summary>The factor by which the row scales the contents.</summary>
     protected float ScaleRatio => HolderBehaviourCfg.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
 
-    public virtual Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    public Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
-        var holdRoot = Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        var holdRoot = Place(placer, holdTypeId, worldpos, ifImmediately);
+        if (holdRoot != null) OnPlaced(placer);
+        return holdRoot;
+    }
+
+    /// <summary>A unit has come to this holder, and is at rest or on its way to its place.</summary>
+    protected virtual void OnPlaced(TazuPlacerDecoratorBase placer) { }
+
+    /// <summary>A unit has left: a finger, a reset or another holder has taken it.</summary>
+    protected virtual void OnLeft(TazuIndex unit) { }
+
+    /// <summary>Takes a unit, starts its move and saves where it will rest. Null when the holder has no hold root for the id.</summary>
+    protected virtual Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    {
+        var holdRoot = Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder: false, ifImmediately);
         if (holdRoot != null) Remember(placer);
         return holdRoot;
     }
@@ -149,6 +162,7 @@ public abstract partial class TazuHolderDecorator
         if (pickUp.value != UnitIndex) return;
         TazuInteractManager.Instance.ClearUnitTween(pickUp.key, ifFinish: false);
         Forget(pickUp.key);
+        OnLeft(pickUp.key);
     }
 
     public virtual void RemovePlacer(TazuPlacerDecoratorBase placer) => Forget(placer.UnitIndex);

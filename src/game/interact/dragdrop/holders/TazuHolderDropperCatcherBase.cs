@@ -31,10 +31,9 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         shadows.Update(HeldUnits);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        if (Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder: false, ifImmediately) is not { } holdRoot) return null;
         Send(Events.PLACE_GROUND_PLAY_SOUND, new(placer.UnitIndex, 0));
         SetPlacerAtHolderSetDirty(placer);
         return holdRoot;

@@ -12,18 +12,17 @@ public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDeco
     /// <summary>Touches pass through to the units behind.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        var holdRoot = base.Place(placer, holdTypeId, worldpos, ifImmediately);
         if (holdRoot != null && holdTypeId == HoldId.Point) SetRoleExtraHandle(placer);
         return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) RemovePlacerExtraHandle(pickUp.key);
+        base.OnLeft(unit);
+        RemovePlacerExtraHandle(unit);
     }
 
     /// <summary>A unit was placed on the point: a character sits down.</summary>

@@ -21,8 +21,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return IsWelcome(placer);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
         var occupant = HeldUnits.FirstOrDefault(unit => RemoveOriginCondition(unit.UnitIndex, placer.UnitIndex));
@@ -30,7 +29,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         if (UnitInScene != null && occupant?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } origin)
             OriginPlacerHandle(origin);
         SetRoleExtraPos(placer.UnitIndex);
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     /// <summary>Whether an occupant has to go when a unit arrives.</summary>
@@ -48,10 +47,10 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         if (ContainedUnits.ContainsKey(index)) Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) SetRoleExitExtraPos(pickUp.key);
+        base.OnLeft(unit);
+        SetRoleExitExtraPos(unit);
     }
 
     /// <summary>Lets a character stand up when it leaves.</summary>

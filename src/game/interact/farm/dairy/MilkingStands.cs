@@ -17,12 +17,10 @@ public abstract class MilkingStand(ITazuUnit inner, int behaviourId) : TazuHolde
         On(Events.CHECK_MILK, ChckMilk);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         Send(Events.CHECK_MILK, new(HolderBehaviourCfg.relatedIntVal, Jug));
-        return holdRoot;
     }
 
     void ChckMilk(DKValue<int, int> question)

@@ -28,12 +28,11 @@ public sealed class TazuHolderMakeMilkSign(ITazuUnit inner, int behaviourId) : T
         On(Events.CHECK_PRESS_BUTTON, Check);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         placer.UnitView.TrsTazu.Find("drop")?.Active = false;
         if (allindex.TryGetValue(placer.TazuUnitCfg.id, out var product)) Send(Events.CHANGE_MILK_CLASS, new(product, 0));
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     void Check(DKValue<int, bool> button)

@@ -41,21 +41,20 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
         base.ReOrder(baseOrder, ifSaveOrder);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (allani.Contains(placer.TazuUnitCfg.id) && !mytazuindex.Contains(placer))
         {
             mytazuindex.Add(placer);
             walk = null;
         }
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) mytazuindex.RemoveAll(animal => animal.UnitIndex == pickUp.key);
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        mytazuindex.RemoveAll(animal => animal.UnitIndex == unit);
     }
 
     protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately) =>

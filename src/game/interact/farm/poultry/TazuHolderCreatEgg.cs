@@ -26,18 +26,16 @@ public sealed class TazuHolderCreatEgg(ITazuUnit inner, int behaviourId) : TazuH
         On(Events.CREAT_EGG, CreatEgg);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         Send(Events.CREAT_EGG_ANI, new(placer.UnitIndex, TazuUnitCfg.id, UnitIndex));
-        return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) Send(Events.CREAT_EGG_UP_ANI, pickUp.key);
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        Send(Events.CREAT_EGG_UP_ANI, unit);
     }
 
     void CreatEgg(DKValue<int, TazuIndex> bird)

@@ -12,10 +12,9 @@ public sealed class TazuHolderMakeEgg(ITazuUnit inner, int behaviourId) : TazuHo
 {
     const float SecondsOfStage = 1, SecondsOfPulse = 0.5f, SecondsToGoOut = 0.1f;
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
         if (IsSceneReady) Run(MakeEgg(placer.UnitIndex));
         else
         {

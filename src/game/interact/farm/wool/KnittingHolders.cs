@@ -20,19 +20,17 @@ public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHo
         On(Events.CREAT_LINE_PRODUCT, () => Run(RoolBackMyself()));
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         target = placer.UnitIndex;
         if (IsSceneReady) Send(Events.CHECK_PAPER_HOLDER, new(HolderBehaviourCfg.relatedIntVal, true));
-        return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) target = null;
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        target = null;
     }
 
     void CheckLine(DKValue<int, int> question)
@@ -73,11 +71,10 @@ public sealed class TazuHolderLinePaper(ITazuUnit inner, int behaviourId) : Tazu
         On(Events.CHECK_PAPER_HOLDER, CheckPaper);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         placer.UnitView.TrsTazu.Find("drop")?.Active = false;
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
         if (Product != 0 && IsSceneReady) Send(Events.CHECK_LINE_HOLDER, new(HolderBehaviourCfg.relatedIntVal, Product));
         return holdRoot;
     }

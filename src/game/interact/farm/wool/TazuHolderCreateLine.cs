@@ -27,18 +27,16 @@ public sealed class TazuHolderCreateLine(ITazuUnit inner, int behaviourId) : Taz
         On(Events.CHECK_LINE_ANI, CheckAni);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         big = placer.Outermost.GetTargetBehaviourDecorator<Big_Animal_CB>() is { havefur: true } animal ? animal : null;
-        return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) big = null;
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        big = null;
     }
 
     /// <summary>A switch that was left on asks while the scene is restored, and gets nothing.</summary>

@@ -56,21 +56,13 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         return mask.BackOrder;
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         var view = placer.UnitView.TrsTazu;
         target.TryAdd(placer, [.. view.GetAllBelow<TouchShape>(inactiveToo: true).Where(shape => shape.Enabled)]);
         SetTouchable(view, false);
         LoopSound(Running, EAudioPlayType.Unique);
-        return holdRoot;
-    }
-
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
-    {
-        if (pickUp.value == UnitIndex) OnLeft(pickUp.key);
-        base.RemovePlacerFromHolderHandle(pickUp);
     }
 
     public override void RemovePlacer(TazuPlacerDecoratorBase placer)
@@ -80,8 +72,9 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
     }
 
     /// <summary>A thing has gone from the middle, or was reset or deleted on its way there. A rider on it lives on.</summary>
-    void OnLeft(TazuIndex unit)
+    protected override void OnLeft(TazuIndex unit)
     {
+        base.OnLeft(unit);
         EndLoopSound();
         if (target.Keys.FirstOrDefault(thing => thing.UnitIndex == unit) is { } onTheWay) Release(onTheWay);
     }

@@ -17,17 +17,15 @@ public sealed class TazuHolderRoundPlateCover(ITazuUnit inner, int behaviourId) 
         cover?.Active = ContainedUnits.Count == 0;    // the saved contents came before the cover was known
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) cover?.Active = false;
-        return holdRoot;
+        base.OnPlaced(placer);
+        cover?.Active = false;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) cover?.Active = true;
+        base.OnLeft(unit);
+        cover?.Active = true;
     }
 }

@@ -57,12 +57,11 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
         return CheckPlacerValidation(placer) && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (IfPlacerIsCover(placer)) SetCoverHandle(placer);
         else if (ifSetCover) placer.UnitView.TrsTazu.Active = false;    // a reset brings it home, cover or not
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     protected override bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>

@@ -129,10 +129,10 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         AreaUnitDict[placer.UnitIndex.InsId] = area;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) LeaveArea(pickUp.key);
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        LeaveArea(unit);
     }
 
     public override void RemovePlacer(TazuPlacerDecoratorBase placer)

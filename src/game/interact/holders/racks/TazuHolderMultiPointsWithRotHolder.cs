@@ -13,10 +13,10 @@ public sealed class TazuHolderMultiPointsWithRotHolder(ITazuUnit inner, int beha
         Send(Events.TRY_TO_HIDDEN_COLLIDER, new(placer.UnitIndex, Ecollider.TOHIDDEN));
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) Send(Events.TRY_TO_HIDDEN_COLLIDER, new(pickUp.key, Ecollider.TOSHOW));
+        base.OnLeft(unit);
+        Send(Events.TRY_TO_HIDDEN_COLLIDER, new(unit, Ecollider.TOSHOW));
     }
 
     /// <summary>The plate that came last stands in front.</summary>

@@ -6,11 +6,10 @@ namespace QuorrinWorld.Interact;
 /// <summary>A bookcase: each of its books has a place of its own, and is shut when it is put there.</summary>
 public sealed class ThenBookClose(ITazuUnit inner, int behaviourId) : TazuHolderMultiPointsWithRot(inner, behaviourId)
 {
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         Send(Events.TRY_TO_OPENCLOSE_BOOK, new(placer.UnitIndex, Ebook.CLOSE));
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     /// <summary>Opens every book that is picked up in the scene, from whichever holder.</summary>

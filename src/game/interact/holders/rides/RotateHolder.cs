@@ -12,12 +12,11 @@ public sealed class RotateHolder(ITazuUnit inner, int behaviourId) : TazuHolderR
 
     Tween? tweener;
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         // The placement comes first: it throws the last rider out, and that stops the seat and sets it straight.
         var angle = View.LocalAngle;
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        var holdRoot = base.Place(placer, holdTypeId, worldpos, ifImmediately);
         if (holdRoot != null) RockFrom(angle);
         return holdRoot;
     }

@@ -13,17 +13,15 @@ public sealed class TazuHolderLawnRockingChair(ITazuUnit inner, int behaviourId)
 
     protected override void InitHolderNodes() => amtRoot.Play(IDLE_ANIM);
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) amtRoot.Play(SHAKE_ANIM);
-        return holdRoot;
+        base.OnPlaced(placer);
+        amtRoot.Play(SHAKE_ANIM);
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) amtRoot.Play(IDLE_ANIM);
+        base.OnLeft(unit);
+        amtRoot.Play(IDLE_ANIM);
     }
 }

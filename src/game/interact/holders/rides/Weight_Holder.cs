@@ -29,20 +29,19 @@ public sealed class Weight_Holder(ITazuUnit inner, int behaviourId) : TazuHolder
         oldY = hoodroot.LocalPosition.Y;
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         // The placement comes first: it throws the last load out, and that sends the needle back.
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
         if (!ifLoadDirtyState) Extensions.PlaySound(Stretch, playType: EAudioPlayType.Unique);
         Swing(moveY, LoadedAngle);
         return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) Swing(oldY, 0);
+        base.OnLeft(unit);
+        Swing(oldY, 0);
     }
 
     void Swing(float trayY, float needleAngle)

@@ -23,12 +23,11 @@ public sealed class AutoJuice(ITazuUnit inner, int behaviourId) : TazuHolderRepl
 
     protected override void OnSceneLoadedExtraHandle() => ifAudio = true;
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(placer.UnitIndex, (ELiquidType)HolderBehaviourCfg.relatedIntVal, ifAudio));
         RunStream();
-        return base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     void RunStream()

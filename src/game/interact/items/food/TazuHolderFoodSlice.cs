@@ -55,13 +55,11 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
         return placer.PlacerType == EPlacerType.RoleRelated_TazuFoodSlice && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         AddPilePath(UnitIndex.InsId, placer.UnitIndex.InsId);
         PileChanged();
-        return holdRoot;
     }
 
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
@@ -70,10 +68,10 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
         if (!ifImmediately) placer.Land();
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) Unstack(pickUp.key);
+        base.OnLeft(unit);
+        Unstack(unit);
     }
 
     public override void RemovePlacer(TazuPlacerDecoratorBase placer)

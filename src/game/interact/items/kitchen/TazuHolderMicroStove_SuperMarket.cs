@@ -51,21 +51,19 @@ public sealed class TazuHolderMicroStove_SuperMarket(ITazuUnit inner, int behavi
         Save();
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        var holdRoot = base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately);
-        if (holdRoot != null) Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, FireState));
-        return holdRoot;
+        base.OnPlaced(placer);
+        Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, FireState));
     }
 
     /// <summary>A pan stands on its ring, even one that has a loop to hang by.</summary>
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) => crossPoint;
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnLeft(TazuIndex unit)
     {
-        if (pickUp.value == UnitIndex) Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, false));
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnLeft(unit);
+        Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, false));
     }
 }
 

@@ -14,13 +14,11 @@ public class TazuHolderShoppingCart_SuperMarket(ITazuUnit inner, int behaviourId
         return base.CanPlacerPutOnThisHolder(placer, out validHoldId);
     }
 
-    public override Node? SetPlacerOnHolder(
-        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         var isRestored = ifLoadDirtyState && !ifDirtyValid;    // the first alone is also true when a reset brings a thing home
         if (!isRestored) Send(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, new(Listener, UnitIndex, placer.UnitIndex));
-        return holdRoot;
     }
 }
 
