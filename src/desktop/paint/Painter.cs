@@ -73,7 +73,9 @@ sealed class Painter
         cutSprites ??= new SpriteShader(gl, SpriteShader.MostMasks);
         onceCutSprites ??= new SpriteShader(gl, masks: 1);
         gl.Scissor(0, 0, 0, 0);
-        foreach (var (shader, way) in new[] { (cutSprites, Blending.Over), (onceCutSprites, Blending.Over), (plain, Blending.Shade), (plain, Blending.Light) })
+        (SpriteShader, Blending)[] pairs =
+            [(cutSprites, Blending.Over), (onceCutSprites, Blending.Over), (plain, Blending.Shade), (plain, Blending.Light)];
+        foreach (var (shader, way) in pairs)
         {
             shader.Use();
             Blend(way);

@@ -43,7 +43,9 @@ sealed class SpriteShader
     /// <summary>Whether the next quads show the pictures of their masks in place of their own colour.</summary>
     public void Erase(bool erases) => gl.Uniform1(eraserGrain, erases ? Picture.UsualGrain : 0);
 
-    /// <summary>Finds the masks that may cover a part of a command's quads. Every pixel looks at every mask, so the others are left out.</summary>
+    /// <summary>
+    /// Finds the masks that may cover a part of a command's quads. Every pixel looks at every mask, so the others are left out.
+    /// </summary>
     public static int FindMasks(DrawList list, in DrawCommand command, Span<MaskShape> found)
     {
         var corners = list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);

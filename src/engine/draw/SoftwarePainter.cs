@@ -81,7 +81,8 @@ public sealed class SoftwarePainter : IDisposable
     {
         const System.Reflection.BindingFlags All = System.Reflection.BindingFlags.DeclaredOnly | System.Reflection.BindingFlags.Public
             | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Instance;
-        foreach (var method in new[] { typeof(SoftwarePainter), typeof(PhotoCamera), typeof(Snapshot) }.SelectMany(type => type.GetMethods(All)))
+        Type[] painters = [typeof(SoftwarePainter), typeof(PhotoCamera), typeof(Snapshot)];
+        foreach (var method in painters.SelectMany(type => type.GetMethods(All)))
             System.Runtime.CompilerServices.RuntimeHelpers.PrepareMethod(method.MethodHandle);
         using var bitmap = new SKBitmap(Snapshot.Format(2, 2));
         using var canvas = new SKCanvas(bitmap);
@@ -90,7 +91,8 @@ public sealed class SoftwarePainter : IDisposable
         foreach (var blending in new[] { Blending.Over, Blending.Shade, Blending.Light })
         {
             (quad[1].Position.X, quad[2].Position, quad[3].Position.Y) = (2, new Vector2(2), 2);
-            foreach (var color in new[] { uint.MaxValue, 1u }) PaintQuad(canvas, page, quad, [.. quad.Select(corner => corner.Position)], color, blending);
+            foreach (var color in new[] { uint.MaxValue, 1u })
+                PaintQuad(canvas, page, quad, [.. quad.Select(corner => corner.Position)], color, blending);
         }
         new Snapshot(2, 2).ToPng();
     }
@@ -134,7 +136,8 @@ public sealed class SoftwarePainter : IDisposable
     void PaintQuad(ReadOnlySpan<Vertex> quad, Blending blending)
     {
         var page = quad[0].Page;
-        Vector2[] texels = [OnImage(page, quad[0].Texel), OnImage(page, quad[1].Texel), OnImage(page, quad[2].Texel), OnImage(page, quad[3].Texel)];
+        Vector2[] texels =
+            [OnImage(page, quad[0].Texel), OnImage(page, quad[1].Texel), OnImage(page, quad[2].Texel), OnImage(page, quad[3].Texel)];
         PaintQuad(canvas, pages[page], quad, texels, quad[0].Color, blending);
     }
 
