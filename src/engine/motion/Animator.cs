@@ -41,6 +41,20 @@ public sealed class Animator : Component, IPlaysClips, IConfigurable
     /// <summary>Removes a trigger that is still queued.</summary>
     public void ResetTrigger(string name) => triggers.Remove(name);
 
+    /// <summary>
+    /// Queues a change of state like <see cref="SetTrigger"/>, for a routine that waits by yielding the result: until that state has
+    /// been played to its end, or as much of it as is asked for.
+    /// </summary>
+    /// <param name="state">The state to go to.</param>
+    /// <param name="until">The state to wait for in its place, to which it must lead by itself.</param>
+    /// <param name="part">How much of the awaited state must have been played; 0 waits only for its beginning.</param>
+    public IWait GoTo(string state, string? until = null, float part = 1)
+    {
+        SetTrigger(state);
+        var awaited = until ?? state;
+        return Wait.Until(() => !triggers.Contains(state) && State == awaited && NormalizedTime >= part);
+    }
+
     /// <summary>Goes to a state at once.</summary>
     public void Play(string state) => Player.Play(state, 0, -1, layer: 0, group: null);
 

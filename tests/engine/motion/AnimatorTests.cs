@@ -1,3 +1,4 @@
+using System.Collections;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Tests;
@@ -63,6 +64,28 @@ public class AnimatorTests : WorldTest
         cupboard.Play("shut");
         Ticks(1);
         Assert.Equal((0f, false), (door.LocalAngle, light.Active));
+    }
+
+    [Theory]
+    [InlineData("open", null, 1f, 32)]
+    [InlineData("open", null, 0.5f, 17)]
+    [InlineData("open", "wide", 0f, 33)]
+    [InlineData("open", "wide", 1f, 93)]
+    [InlineData("shut", null, 1f, 62)]
+    public void A_routine_can_wait_for_a_state(string state, string? until, float part, int ticks)
+    {
+        Ticks(61);    // "shut" has ended, and counts only when it is played again
+        var arrived = 0L;
+        var began = World.Clock.Tick;
+        cupboard.Node.Run(Go());
+        Ticks(200);
+        Assert.Equal(ticks, arrived - began);
+
+        IEnumerator Go()
+        {
+            yield return cupboard.GoTo(state, until, part);
+            arrived = World.Clock.Tick;
+        }
     }
 
     [Fact]

@@ -78,10 +78,7 @@ public abstract class UITitle : UIBase
 
     static IEnumerator Play(Node node, string state)
     {
-        if (node.Get<Animator>() is not { } animator) yield break;
-        animator.SetTrigger(state);
-        yield return null;
-        yield return Wait.Until(() => animator.State != state || animator.NormalizedTime >= 1);
+        if (node.Get<Animator>() is { } animator) yield return animator.GoTo(state);
     }
 
     /// <summary>Scales the meadow up on screens that are higher than the standard one.</summary>

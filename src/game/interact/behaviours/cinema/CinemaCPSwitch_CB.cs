@@ -16,6 +16,9 @@ public sealed class CinemaCPSwitch_CB(ITazuUnit inner, int behaviourId) : TazuCu
 {
     public const string IDLE_ANIM_NAME = "idle", TRIGGER_ANIM_NAME = "trigger";
 
+    /// <summary>The middle of the clip "trigger": there a button is down, and the curtain shut.</summary>
+    const float Half = 0.5f;
+
     [Sound] const int CurtainSound = 1302;
 
     Animator amtCurtain = null!;
@@ -51,7 +54,7 @@ public sealed class CinemaCPSwitch_CB(ITazuUnit inner, int behaviourId) : TazuCu
     {
         isChanging = true;
         PlaySound(CurtainSound);
-        yield return TriggerToHalf(amtCurtain);
+        yield return amtCurtain.GoTo(TRIGGER_ANIM_NAME, part: Half);
 
         Show(platformId);
         State<CinemaCPSwitchCustomDirty>().curPlatformId = platformId;
@@ -67,13 +70,6 @@ public sealed class CinemaCPSwitch_CB(ITazuUnit inner, int behaviourId) : TazuCu
         prePlatformId = platformId;
         Send(Events.CINEMA_TRIGGER_PLATFORM_CHANGE, platformId);
         Send(Events.CINEMA_PLATFORM_CHANGE_OVER, platformId);
-    }
-
-    /// <summary>Starts an animator's clip, and waits for its middle: there a button is down, and the curtain shut.</summary>
-    static IWait TriggerToHalf(Animator animator)
-    {
-        animator.SetTrigger(TRIGGER_ANIM_NAME);
-        return Wait.Until(() => animator is { State: TRIGGER_ANIM_NAME, NormalizedTime: >= 0.5f });
     }
 
     /// <summary>One button. Its clip "trigger" must lead back to "idle" by itself.</summary>
@@ -94,7 +90,7 @@ public sealed class CinemaCPSwitch_CB(ITazuUnit inner, int behaviourId) : TazuCu
         IEnumerator Press()
         {
             isPressed = true;
-            yield return TriggerToHalf(animator);
+            yield return animator.GoTo(TRIGGER_ANIM_NAME, part: Half);
             TriggerHandler(int.Parse(root.Name, CultureInfo.InvariantCulture));
             yield return Wait.Until(() => animator.State == IDLE_ANIM_NAME);
             isPressed = false;

@@ -50,15 +50,13 @@ public class CommonDoorCtrl_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEven
 
     IEnumerator Open()
     {
-        animator.SetTrigger(OPEN_ANIM_NAME);
         Send(Events.TRIGGER_TRUCK_DOOR_START_OPEN, TazuUnitCfg.id);
-        yield return Wait.Until(() => animator.State == ON_ANIM_NAME);
+        yield return animator.GoTo(OPEN_ANIM_NAME, until: ON_ANIM_NAME, part: 0);
     }
 
     IEnumerator Close()
     {
-        animator.SetTrigger(CLOSE_ANIM_NAME);
-        yield return Wait.Until(() => animator.State == OFF_ANIM_NAME);
+        yield return animator.GoTo(CLOSE_ANIM_NAME, until: OFF_ANIM_NAME, part: 0);
         Send(Events.TRIGGER_TRUCK_DOOR_CLOSED, TazuUnitCfg.id);
     }
 }

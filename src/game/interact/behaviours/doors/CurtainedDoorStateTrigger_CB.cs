@@ -52,8 +52,7 @@ public class CurtainedDoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : Sa
             yield return Wait.Until(() => animator.State is not (TURN_ON_ANIM_NAME or TURN_OFF_ANIM_NAME));
             var target = SwitchState;
             var (movement, rest) = target == ESwitchState.Off ? (TURN_OFF_ANIM_NAME, OFF_ANIM_NAME) : (TURN_ON_ANIM_NAME, ON_ANIM_NAME);
-            if (animator.State != rest) animator.SetTrigger(movement);
-            yield return Wait.Until(() => animator.State == rest);
+            if (animator.State != rest) yield return animator.GoTo(movement, until: rest, part: 0);
             preSwitchState = target;
         }
         isMoving = false;

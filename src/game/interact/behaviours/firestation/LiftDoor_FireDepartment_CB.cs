@@ -36,8 +36,7 @@ public sealed class LiftDoor_FireDepartment_CB(ITazuUnit inner, int behaviourId)
 
     IEnumerator Slide()
     {
-        animator.SetTrigger(doorState ? CommonDoorCtrl_CB.OPEN_ANIM_NAME : CommonDoorCtrl_CB.CLOSE_ANIM_NAME);
-        yield return Wait.Until(() => animator.State == Resting && animator.NormalizedTime >= 1);
+        yield return animator.GoTo(doorState ? CommonDoorCtrl_CB.OPEN_ANIM_NAME : CommonDoorCtrl_CB.CLOSE_ANIM_NAME, until: Resting);
     }
 }
 

@@ -63,15 +63,14 @@ public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : Taz
         var end = ScrollState == ERoleScrollState.down ? ERoleScrollState.up : ERoleScrollState.down;
         EndSharedSound();
         LoopSound(Unrolling, EAudioPlayType.Unique);
-        Show(end == ERoleScrollState.up ? ERoleScrollState.scrollup : ERoleScrollState.scrolldown);
+        ScrollState = end == ERoleScrollState.up ? ERoleScrollState.scrollup : ERoleScrollState.scrolldown;
         if (ifDirtyValid)
         {
             State<RoleScrolHolderDirty>().SaveScrollState((int)end);
             Save();
         }
 
-        var rest = end.ToString();
-        yield return Wait.Until(() => animator.State == rest && animator.NormalizedTime >= 1);
+        yield return animator.GoTo(ScrollState.ToString(), until: end.ToString());
         Show(end);
         EndSharedSound();
     }

@@ -22,8 +22,7 @@ public sealed class AnimatorTakeTurn_CB(ITazuUnit inner, int behaviourId) : Tazu
 
         IEnumerator Answer()
         {
-            animator.SetTrigger(answer);
-            yield return Wait.Until(() => animator.State == answer && animator.NormalizedTime >= 1);
+            yield return animator.GoTo(answer);
             animator.SetTrigger(idle);
         }
     }

@@ -50,8 +50,7 @@ public sealed class PethouseCurtain_CB(ITazuUnit inner, int behaviourId) : TazuC
     IEnumerator Draw()
     {
         if (ifOpen) Show();
-        amtCurtain.SetTrigger(ifOpen ? OPEN_ANIM_NAME : CLOSE_ANIM_NAME);
-        yield return Wait.Until(() => amtCurtain.State == Resting && amtCurtain.NormalizedTime >= 1);
+        yield return amtCurtain.GoTo(ifOpen ? OPEN_ANIM_NAME : CLOSE_ANIM_NAME, until: Resting);
         Show();
     }
 

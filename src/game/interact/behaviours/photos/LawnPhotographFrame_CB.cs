@@ -28,9 +28,7 @@ public sealed class LawnPhotographFrame_CB(ITazuUnit inner, int behaviourId) : T
         (isChanging, curBtnName) = (true, button);
         PlaySound(ChangeSound);
         Send(Events.TRIGGER_LAWN_FRAME_BTN, new(UnitIndex, button));
-        var amtFrame = View.Get<Animator>()!;
-        amtFrame.SetTrigger(button);
-        yield return Wait.Until(() => amtFrame.State == button && amtFrame.NormalizedTime >= 1);
+        yield return View.Get<Animator>()!.GoTo(button);
         isChanging = false;
     }
 }
