@@ -58,10 +58,17 @@ public sealed partial class TazuInteractManager
     /// </summary>
     void DropRecords(int insId, bool hadDefaultContents)
     {
-        if (!UnitDirtyDict.Remove(insId, out var dropped) || !hadDefaultContents) return;
-        var blank = UnitDirtyDict[insId] = new UnitDirtyData(insId);
-        foreach (var (behaviourId, record) in dropped.DirtyDatas)
-            if (record is AbsHolderDirty) blank[behaviourId] = RecordClasses.Create(behaviourId);
+        if (!UnitDirtyDict.Remove(insId, out var dropped)) return;
+        if (hadDefaultContents)
+        {
+            var blank = UnitDirtyDict[insId] = new UnitDirtyData(insId);
+            foreach (var (behaviourId, record) in dropped.DirtyDatas)
+                if (record is AbsHolderDirty) blank[behaviourId] = RecordClasses.Create(behaviourId);
+        }
+
+        // A content that was reset earlier, while this holder was elsewhere, exists only in the dropped records.
+        foreach (var content in dropped.Contents.Where(content => UnitOf(content.InsId) == null))
+            if (DefRollbackData.Find(content.InsId) is { } place) AddToDefaultHoldersRecords(content.InsId, place);
     }
 
     static void RemoveFrom(IEnumerable<ITazuDirty> records, int insId)

@@ -61,6 +61,20 @@ public class ResetTests() : RoomTest("""
         Assert.False(IsOpen());
     }
 
+    /// <summary>A shut cupboard or a seat in the cinema locks what it holds, and may be gone when that is reset.</summary>
+    [Theory]
+    [InlineData("a reset")]
+    [InlineData("another holder")]
+    public void What_was_locked_can_be_taken_again_after(string what)
+    {
+        Send(Events.UPDATE_DRAGGER_VALID_STATE, new(Thing("cup").UnitIndex, false));
+        if (what == "a reset") Reset("cup");
+        else Thing("cup").GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.FallOff();
+        Ticks(60);
+        Put("cup", -4, 2.5f);
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
     /// <summary>The tray stands in no holder at first, so a reset deletes it, and the room builds it anew at the next visit.</summary>
     [Fact]
     public void A_holder_that_was_reset_does_not_get_its_default_contents_a_second_time()

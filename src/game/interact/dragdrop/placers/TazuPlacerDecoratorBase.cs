@@ -41,7 +41,9 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         OnMine(Events.UPDATE_PLACER_ROLLBACK_STATE, UpdateRollbackStateHandle);
         On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
         {
-            if (insId == UnitIndex.InsId) ResetStatePrepareRollbackHandle();
+            if (insId != UnitIndex.InsId) return;
+            Unlock();
+            ResetStatePrepareRollbackHandle();
         });
     }
 
@@ -59,7 +61,15 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The node above all check nodes; null when the drawing has none.</summary>
     public Node? TrsPlacerRoot { get; }
 
-    public TazuHolderDecorator? PlacerHolder { get; private set; }
+    public TazuHolderDecorator? PlacerHolder
+    {
+        get;
+        private set
+        {
+            if (field != null) Unlock();
+            field = value;
+        }
+    }
 
     public int CurHoldedId { get; set; } = HoldId.None;
 
@@ -122,6 +132,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         PlacerHolder?.RemovePlacer(this);
         PlacerHolder = holder;
     }
+
+    /// <summary>
+    /// Lets a finger take the unit again, whoever has forbidden that. A unit that leaves its holder or is reset is unlocked, so
+    /// a shut cupboard or a bed with a drawn curtain can lock its contents without looking after them later.
+    /// </summary>
+    void Unlock() => Sibling<TazuDraggerDecorator>()?.CanBeDragged = true;
 
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
     public void FallOff()

@@ -1,0 +1,31 @@
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>Friends carry things out of the house to which they belong, and the things are eaten or thrown away there.</summary>
+public class FarFromHomeTests : StoryTest
+{
+    const int Bakery = 20, Elsewhere = 40;
+
+    [Fact]
+    public void A_lid_and_then_its_pot_thrown_away_elsewhere_are_both_back_at_home()
+    {
+        Enter(Bakery);
+        var baker = BringFriendTo(OnTheFloor(-6));
+        Carry("cover_cherry", Part(baker, TazuRoleView.EBodyColliderType.LeftHand));
+        var helper = BringFriendTo(OnTheFloor(-2));
+        Carry("stand_cherry", Part(helper, TazuRoleView.EBodyColliderType.LeftHand));
+        Assert.Equal((baker, helper), (Holder("cover_cherry"), Holder("stand_cherry")));
+
+        Enter(Elsewhere);
+        BringFriendTo(OnTheFloor(-6), baker);
+        ThrowAway("cover_cherry");
+        BringFriendTo(OnTheFloor(-2), helper);
+        ThrowAway("stand_cherry");
+
+        Enter(Bakery);
+        Assert.Equal(("counter", "stand_cherry"), (Holder("stand_cherry"), Holder("cover_cherry")));
+    }
+
+    static void ThrowAway(string name) => Events.TRY_ROLLBACK_TARGET_UNIT.Send(Thing(name).UnitIndex);
+}
