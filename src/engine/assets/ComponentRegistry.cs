@@ -44,6 +44,8 @@ public static class ComponentRegistry
         ["animator"] = () => new Animator(),
         ["soft"] = () => new Soft(),
         ["twobones"] = () => new TwoBones(),
+        ["walkingsurface"] = () => new WalkingSurface(),
+        ["walker"] = () => new WalkingAgent(),
     };
 
     public static void Add<T>(string word) where T : Component, IConfigurable, new() => Add(word, () => new T());

@@ -51,7 +51,7 @@ public sealed class PolygonShape : TouchShape, IConfigurable
         return isInside;
     }
 
-    static bool CrossesRightOf(Vector2 point, Vector2 from, Vector2 to) =>
+    internal static bool CrossesRightOf(Vector2 point, Vector2 from, Vector2 to) =>
         from.Y > point.Y != to.Y > point.Y
         && point.X < from.X + (to.X - from.X) * (point.Y - from.Y) / (to.Y - from.Y);
 }
