@@ -104,20 +104,25 @@ public class FeelingTests : MealTest
         Assert.Equal((Calm, null), (head.CurEmotionId, head.CurEmoGo));
     }
 
-    [Fact]
-    public void A_drag_that_begins_sideways_gives_no_feeling_wherever_it_ends()
+    [Theory]
+    [InlineData(1560, Sad)]
+    [InlineData(1080, Calm)]
+    public void A_drag_that_begins_sideways_gives_the_feeling_unless_the_row_is_too_wide_and_scrolls(int room, int given)
     {
         ToggleRow();
+        var row = Window.Node.Find("b_emo/panel/sr_emo")!.Get<RectTransform>()!;
+        row.SizeDelta += new Vector2(room - row.Size.X, 0);
         var face = OnScreen(Head.EmoRoot!.Position) - UITazuInteract.EmoItem.InputOffset;
         for (var tick = 0; tick < 5; tick++)    // the search doesn't run in every tick
         {
             var finger = new Finger(World).Press(IconOf(Sad)).Move(IconOf(Sad) + new Vector2(40, 15)).Move(face);
-            Assert.False(Preview.Node.Active);
+            Assert.Equal(given == Sad, Preview.Node.Active);
+            Do("wait 0.15");
             finger.LetGo();
             Do("wait 1");
             while (World.Clock.Tick % 5 != tick) World.Tick();
         }
-        Assert.Equal(Calm, Head.CurEmotionId);
+        Assert.Equal(given, Head.CurEmotionId);
     }
 
     [Fact]

@@ -73,6 +73,9 @@ public class ScrollView : Component, IPointerListener, IConfigurable
     /// <summary>The finger that moves the content: of several, the one whose drag began last. Null while there is none.</summary>
     public int? DraggingFinger => finger;
 
+    /// <summary>Whether there is anything to scroll to, to the left or to the right.</summary>
+    public bool HidesWidth => Content is { } seen && Viewport != null && Shown(seen).Size.X > View.Size.X + AtRest;
+
     /// <summary>0,0 shows the content's lower left corner, 1,1 the upper right one.</summary>
     public Vector2 NormalizedPosition
     {

@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UITazuInteract
 {
-    /// <summary>The icon of a feeling. A drag that begins sideways scrolls the row; any other carries a copy of the icon.</summary>
+    /// <summary>The icon of a feeling. A drag carries a copy of it. Only a row that is wider than the screen is scrolled, by drags that begin sideways.</summary>
     public class EmoItem : IDisposable
     {
         /// <summary>The copy is this far above the finger, which would hide it.</summary>
@@ -78,7 +78,8 @@ public sealed partial class UITazuInteract
             if (dragging != null) return;
             dragging = finger;
             var way = finger.Delta with { X = Math.Abs(finger.Delta.X) };
-            ifDragSR = Vector2.Dot(way, HorizonStdDir) >= way.Length() * MathF.Cos(float.DegreesToRadians(HORIZON_ANGLE));
+            var isSideways = Vector2.Dot(way, HorizonStdDir) >= way.Length() * MathF.Cos(float.DegreesToRadians(HORIZON_ANGLE));
+            ifDragSR = isSideways && sr_emos is { HidesWidth: true };
             excuteSR?.BeginDrag(finger);
             if (ifDragSR) return;
 
