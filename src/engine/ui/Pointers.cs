@@ -37,6 +37,9 @@ public interface IPointerListener
 {
     /// <summary>Returns true to take the event.</summary>
     bool OnPointer(PointerPhase phase, PointerEvent pointer);
+
+    /// <summary>The finger that pressed the node has slid off it, or has come back. Not called for a drag.</summary>
+    void OnSlide(bool isOver) { }
 }
 
 /// <summary>
@@ -89,7 +92,9 @@ public sealed class Pointers
 
     internal void Move(int finger, Vector2 screenPosition)
     {
-        if (Find(finger) is not { } touch || !touch.MoveTo(screenPosition)) return;
+        if (Find(finger) is not { } touch) return;
+        if (touch is { Holder: { IsDestroyed: false } held, IsLetGo: false, Dragged: null }) Slide(touch, held, screenPosition);
+        if (!touch.MoveTo(screenPosition)) return;
         if (!touch.Pointer.HasDragged)
         {
             touch.Pointer.HasDragged = true;
@@ -126,6 +131,14 @@ public sealed class Pointers
         var common = front;
         while (common != null && !IsWithin(pressed, common)) common = common.Parent;
         return common != null && (touch.Holder == null || IsWithin(common, touch.Holder)) ? common : null;
+    }
+
+    void Slide(Touch touch, Node held, Vector2 screenPosition)
+    {
+        var isOver = Under(screenPosition) is [var front, ..] && IsWithin(front, held);
+        if (isOver == touch.IsOverHolder) return;
+        touch.IsOverHolder = isOver;
+        foreach (var listener in held.Components.OfType<IPointerListener>()) listener.OnSlide(isOver);
     }
 
     static void LetGo(Touch touch)
@@ -187,6 +200,8 @@ public sealed class Pointers
 
         /// <summary>The node that took the press.</summary>
         public Node? Holder { get; set; }
+
+        public bool IsOverHolder { get; set; } = true;
 
         /// <summary>True once the release was dispatched. That happens early when another node takes the drag.</summary>
         public bool IsLetGo { get; set; }

@@ -52,6 +52,8 @@ public abstract class Pressable : Component, IPointerListener, IConfigurable
         }
     }
 
+    public void OnSlide(bool isOver) => Press(isOver && Interactable);
+
     /// <summary>Called when a finger was pressed and released on the element.</summary>
     public abstract void Click(PointerEvent pointer);
 

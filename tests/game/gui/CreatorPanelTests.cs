@@ -47,6 +47,22 @@ public class CreatorPanelTests : CreatorTest
         }
     }
 
+    [Theory]
+    [InlineData("1 2", "2")]
+    [InlineData("0 3", "3")]
+    [InlineData("2 1 2", "2")]
+    [InlineData("1 1", "1")]    // a double tap opens, and doesn't shut again
+    [InlineData("0 0", "")]
+    public void Of_tabs_that_are_tapped_one_right_after_another_the_last_one_is_open(string taps, string open)
+    {
+        Begin();
+        foreach (var tab in taps.Split(' ')) Tap(Window!.AllBannerGroups[int.Parse(tab)].Obj.Find("btn")!, thenWait: 0.1f);
+        Wait(1);
+        Assert.Equal(open, string.Join(' ', Window!.AllBannerGroups.Where(group => group.GroupState).Select(group => group.groupInd)));
+        foreach (var group in Window.AllBannerGroups)
+            Assert.Equal(group.GroupState ? 1 : 0, group.Obj.Find("list")!.Get<CanvasGroup>()!.Alpha);
+    }
+
     [Fact]
     public void The_die_dresses_everybody_takes_the_extras_off_and_the_marks_follow()
     {

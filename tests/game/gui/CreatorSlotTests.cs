@@ -134,6 +134,23 @@ public class CreatorSlotTests : CreatorTest
         Assert.Throws<InvalidOperationException>(() => HoldRemove());    // no button under an empty slot
     }
 
+    [Fact]
+    public void A_finger_that_slides_off_the_remove_button_removes_nobody_until_it_has_come_back_for_as_long()
+    {
+        Do("creator");
+        Make(0);
+        var button = SpotOf(Window!.Node.Find("b/remove")!);
+        var finger = new Finger(World).Press(button);
+        Wait(0.5f);
+        finger.Move(button + new Vector2(300, 0));
+        Wait(2);
+        finger.Move(button);
+        Wait(0.5f);
+        Assert.True(Centred.HasCharacter);
+        Wait(1);
+        Assert.False(Centred.HasCharacter);
+    }
+
     [Theory]
     [InlineData("taps the centred slot")]
     [InlineData("taps a neighbour")]

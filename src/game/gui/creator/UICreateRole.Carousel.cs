@@ -21,24 +21,13 @@ public sealed partial class UICreateRole
 
     [Sound] const int RemoveSound = 2306;
 
-    enum CarouselStep
-    {
-        Start = 0,
-        Idle = 1,
-        Centre = 2,
-        Centring = 3,
-        Released = 4,
-        Open = 5,
-        Remove = 6,
-        Grabbed = 11,
-    }
-
     RoleScrollRect sr_role = null!;
     BaseAdapter ba_roles = null!;
     RowLayout hlg_roles = null!;
     Animator amt_btnremove = null!, amt_remove = null!;
-    CarouselStep srprocess;
+    Routine? carousel;
     Tween? animSeq;
+    bool isAtRest, isRemoving;
     string removeamtState = "";
 
     public List<RoleItem> AllRoles { get; } = [];
@@ -70,8 +59,8 @@ public sealed partial class UICreateRole
         hlg_roles = ba_roles.Node.Get<RowLayout>()!;
         amt_btnremove = Node.Find("b")!.Get<Animator>()!;
         amt_remove = Node.Find("b/remove")!.Get<Animator>()!;
-        RoleItem.AddOuterClickValidate = () => srprocess == CarouselStep.Idle && !IsDragged;
-        RoleItem.DragScrollRectValidate = () => srprocess != CarouselStep.Remove;
+        RoleItem.AddOuterClickValidate = () => isAtRest;
+        RoleItem.DragScrollRectValidate = () => !isRemoving;
 
         // With half a screen free at both ends, a slot's ratio brings it to the middle of a screen of any width.
         var half = sr_role.Viewport!.Size.X / 2;
@@ -102,89 +91,35 @@ public sealed partial class UICreateRole
     /// <summary>The slot that is nearest to a world x.</summary>
     public int GetNearestItem(float curXVal) => AllRoles.MinBy(slot => Math.Abs(slot.Obj.Position.X - curXVal))!.index;
 
-    // What fingers ask for
+    // What fingers ask for. Each request ends whatever the carousel was about to do.
 
     void TryToCenterOnTargetHandle(int index)
     {
-        if (index == RoleItem.CurCenter?.index || IsDragged || srprocess is CarouselStep.Open or CarouselStep.Remove) return;
+        var isOpen = !ifBackToExit;
+        if (index == RoleItem.CurCenter?.index || IsDragged || isOpen || isRemoving) return;
         LeaveCentre();
-        RoleItem.CurCenter = AllRoles[index];
-        srprocess = CarouselStep.Centre;
+        carousel = Node.Run(Centre(AllRoles[index]));
     }
+
+    void OnBeginDragScrollrectHandle() => LeaveCentre();
+
+    void OnDragEndScrollrectHandle() => carousel = Node.Run(GlideToRest());
 
     void ClickAddRoleBtnHandle(int index)
     {
         RoleItem.CurCenter = AllRoles[index];
         Events.GEN_ROLE_NUMBER_PLUS.Send();
-        if (srprocess == CarouselStep.Idle) srprocess = CarouselStep.Open;
-    }
-
-    void OnBeginDragScrollrectHandle() => srprocess = CarouselStep.Grabbed;
-
-    void OnDragEndScrollrectHandle()
-    {
-        if (srprocess == CarouselStep.Grabbed) LeaveCentre();    // a flick within one tick
-        srprocess = CarouselStep.Released;
-    }
-
-    // What the carousel does about it
-
-    IEnumerator RunCarousel()
-    {
-        srprocess = CarouselStep.Start;
-        while (true)
-        {
-            switch (srprocess)
-            {
-                case CarouselStep.Start:
-                    Centre(AllRoles[0]);
-                    break;
-                case CarouselStep.Grabbed:
-                    LeaveCentre();
-                    srprocess = CarouselStep.Idle;
-                    break;
-                case CarouselStep.Released when Math.Abs(sr_role.Velocity.X) < CENTER_THRESHOLD:
-                    Centre(AllRoles[GetNearestItem(sr_role.Node.Position.X)]);
-                    break;
-                case CarouselStep.Centre:
-                    Centre(Centred);
-                    break;
-                case CarouselStep.Idle or CarouselStep.Centring when IsRemoveHeld:
-                    yield return RemoveCentred();
-                    break;
-                case CarouselStep.Open:
-                    yield return EditCentred();
-                    break;
-                default:
-                    yield return null;
-                    break;
-            }
-        }
-    }
-
-    void Centre(RoleItem slot)
-    {
-        (RoleItem.CurCenter, srprocess) = (slot, CarouselStep.Centring);
-        var tarRatio = GetTarItemRatio(slot.index, 1f / MAX_ROLE_NUMBER);
-        animSeq?.Kill();
-        animSeq = Tween.Value(Node, sr_role.NormalizedPosition.X, tarRatio, CENTER_DURATION, Scroll)
-            .SetEase(Ease.OutQuad).OnComplete(Arrive);
-
-        void Scroll(float ratio) => sr_role.NormalizedPosition = new Vector2(ratio, 0);
-
-        void Arrive()
-        {
-            if (srprocess == CarouselStep.Centring) srprocess = CarouselStep.Idle;
-            if (slot.HasCharacter) RemoveAmtState = MOVEUP_ANIM_NAME;
-            Events.CENTER_TO_TARGET_FINISH.Send();
-        }
+        if (!isAtRest) return;
+        carousel?.Stop();
+        carousel = Node.Run(EditCentred());
     }
 
     void LeaveCentre()
     {
+        carousel?.Stop();
+        animSeq?.Kill();
         RoleItem.CurCenter?.ResetItemState();
         LowerRemoveBar();
-        animSeq?.Kill();
     }
 
     /// <summary>Also ends a hold of the remove button, which would otherwise hit whoever is centred next.</summary>
@@ -194,9 +129,40 @@ public sealed partial class UICreateRole
         if (amt_remove.State == PRESSED_ANIM_NAME) amt_remove.SetTrigger(NOARML_ANIM_NAME);
     }
 
+    // What the carousel does then, step by step
+
+    IEnumerator GlideToRest()
+    {
+        yield return Wait.Until(() => Math.Abs(sr_role.Velocity.X) < CENTER_THRESHOLD);
+        yield return Centre(AllRoles[GetNearestItem(sr_role.Node.Position.X)]);
+    }
+
+    IEnumerator Centre(RoleItem slot)
+    {
+        RoleItem.CurCenter = slot;
+        var tarRatio = GetTarItemRatio(slot.index, 1f / MAX_ROLE_NUMBER);
+        yield return animSeq = Tween.Value(Node, sr_role.NormalizedPosition.X, tarRatio, CENTER_DURATION, Scroll).SetEase(Ease.OutQuad);
+
+        if (slot.HasCharacter) RemoveAmtState = MOVEUP_ANIM_NAME;
+        Events.CENTER_TO_TARGET_FINISH.Send();
+        yield return Rest();
+
+        void Scroll(float ratio) => sr_role.NormalizedPosition = new Vector2(ratio, 0);
+    }
+
+    /// <summary>Until the child opens the centred slot, moves on to another, or has held the remove button for long enough.</summary>
+    IEnumerator Rest()
+    {
+        isAtRest = true;
+        try { yield return Wait.Until(() => IsRemoveHeld); }
+        finally { isAtRest = false; }    // also when another request stops the routine here
+        yield return RemoveCentred();
+        yield return GlideToRest();
+    }
+
     IEnumerator RemoveCentred()
     {
-        srprocess = CarouselStep.Remove;
+        isRemoving = true;
         amt_remove.SetTrigger(NOARML_ANIM_NAME);
         yield return Wait.Until(() => amt_remove.State != PRESSED_ANIM_NAME);
 
@@ -206,6 +172,6 @@ public sealed partial class UICreateRole
         Events.REMOVE_ROLE.Send();
         SyncCreateRoleData();
         yield return Wait.Until(() => amt_btnremove.State == DOWN_ANIM_NAME);
-        srprocess = CarouselStep.Released;
+        isRemoving = false;
     }
 }

@@ -21,15 +21,7 @@ public sealed partial class UICreateRole
 
     const int SilentTicksOfZoom = 5;
 
-    enum ZoomStep
-    {
-        Moving = 1,
-        Open = 2,
-        Close = 3,
-    }
-
-    ZoomStep fprocess = ZoomStep.Moving;
-    bool ifBackToExit = true;
+    bool ifBackToExit = true, isZoomedIn;
     string mainState = "";
 
     Animator amt_main => Node.Get<Animator>()!;
@@ -44,17 +36,15 @@ public sealed partial class UICreateRole
         }
     }
 
-    /// <summary>Opens the centred slot, and ends when the child has left it.</summary>
+    /// <summary>Opens the centred slot until the child leaves it. The carousel then rests as before.</summary>
     IEnumerator EditCentred()
     {
-        animSeq?.Kill();
         LockCarousel(true);
         yield return Node.Run(ZoomInAndOut());    // a routine of its own: if that fails, the carousel is still unlocked
         LockCarousel(false);
         Events.CENTER_TO_TARGET_FINISH.Send();
         Events.CLEAR_BANNER_SELECT_BEHAVIOUR_CACHE.Send();
-        srprocess = CarouselStep.Idle;
-        yield return null;
+        yield return Rest();
     }
 
     void LockCarousel(bool isLocked) =>
@@ -77,9 +67,8 @@ public sealed partial class UICreateRole
         MainState = SHOW_MAIN_ANIM_NAME;
         yield return Zoom(CenterScaleRange.value, each => origins[each.index] + (each == slot ? way : WayAside(each)));
 
-        fprocess = ZoomStep.Open;
-        yield return Wait.Until(() => fprocess == ZoomStep.Close);
-        fprocess = ZoomStep.Moving;
+        isZoomedIn = true;
+        yield return Wait.Until(() => !isZoomedIn);
         slot.roleEdit.HumanIns?.Lifted = default;
         MainState = HIDE_MAIN_ANIM_NAME;
         yield return Zoom(CenterScaleRange.key, each => origins[each.index]);

@@ -78,7 +78,7 @@ public sealed partial class UICreateRole : UIBase
         LoadRoles();
         yield return null;
         Events.FOCUS_FIRST_BANNER.Send();
-        yield return RunCarousel();
+        carousel = Node.Run(Centre(AllRoles[0]));
     }
 
     /// <summary>Leaves the opened slot; from the carousel, leaves the creator for its room.</summary>
@@ -86,7 +86,7 @@ public sealed partial class UICreateRole : UIBase
     {
         Extensions.PlaySound(BackSound);
         if (ifBackToExit) Leave();
-        else if (fprocess == ZoomStep.Open) fprocess = ZoomStep.Close;
+        else isZoomedIn = false;
     }
 
     void Leave()
@@ -109,6 +109,7 @@ public sealed partial class UICreateRole : UIBase
         listeners.End();
         animSeq?.Kill();
         building?.Stop();
+        carousel?.Stop();
         AllRoles.ContainerClear();
         ClearPanel();
         (RoleItem.CurCenter, RoleItem.AddOuterClickValidate, RoleItem.DragScrollRectValidate) = (null, null, null);

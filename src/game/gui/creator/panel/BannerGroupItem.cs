@@ -20,8 +20,9 @@ public sealed partial class UICreateRole
 
         RowLayout hlg_list = null!;
         Vector2 paddingLeftRange, spacingRange, paddingRightRange;    // closed, open
-        Tween? animSeq;
+        Tween? animSeq, ownSlide;
         bool groupState;
+        float openness;
 
         public int groupInd => index;
 
@@ -31,13 +32,17 @@ public sealed partial class UICreateRole
 
         public List<BannerBtnItem> CurBtns { get; } = [];
 
-        /// <summary>Whether the group is open. A request during a slide is dropped.</summary>
+        /// <summary>Whether the group is open, or opening. A request during a slide turns the slide around.</summary>
         public bool GroupState
         {
             get => groupState;
             set
             {
-                if (value != groupState) SetGroupState(value);
+                if (value == groupState) return;
+                groupState = value;
+                Events.FORCE_CHANGE_CLOTHESGROUP_SHOWSTATE.Send(new(this, value));
+                animSeq?.Kill();
+                animSeq = Tween.Value(Obj, openness, value ? 1 : 0, ANIM_DURATION, Spread).SetEase(Ease.Linear);
             }
         }
 
@@ -79,8 +84,11 @@ public sealed partial class UICreateRole
 
         public void BtnClickHandle()
         {
+            var isDoubleTap = ownSlide is { IsOver: false };
+            if (isDoubleTap) return;
             Events.HIDE_OTHER_BANNER_GROUP.Send(index);
             GroupState = !GroupState;
+            ownSlide = animSeq;
         }
 
         void CloseUnless(int tapped)
@@ -88,18 +96,10 @@ public sealed partial class UICreateRole
             if (tapped != index) GroupState = false;
         }
 
-        /// <summary>Slides the group to its other state, whichever is asked for, unless it is sliding already.</summary>
-        public void SetGroupState(bool state)
-        {
-            if (animSeq is { IsOver: false }) return;
-            groupState = !groupState;
-            Events.FORCE_CHANGE_CLOTHESGROUP_SHOWSTATE.Send(new(this, groupState));
-            animSeq = Tween.Value(Obj, groupState ? 0 : 1, groupState ? 1 : 0, ANIM_DURATION, Spread).SetEase(Ease.Linear);
-        }
-
         /// <param name="open">From 0 for a stack to 1 for a row.</param>
         void Spread(float open)
         {
+            openness = open;
             hlg_list.Spacing = At(spacingRange);
             hlg_list.Padding = hlg_list.Padding with { Left = (int)At(paddingLeftRange), Right = (int)At(paddingRightRange) };
             var fade = hlg_list.Node.Get<CanvasGroup>()!;
