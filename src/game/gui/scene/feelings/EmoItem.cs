@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class UITazuInteract
 {
-    /// <summary>The icon of a feeling. A drag carries a copy of it. Only a row that is wider than the screen is scrolled, by drags that begin sideways.</summary>
+    /// <summary>The icon of a feeling. A drag carries a copy of it, or, if it begins sideways, scrolls a row that is too wide.</summary>
     public class EmoItem : IDisposable
     {
         /// <summary>The copy is this far above the finger, which would hide it.</summary>
