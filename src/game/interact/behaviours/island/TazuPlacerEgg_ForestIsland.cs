@@ -28,7 +28,7 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
         View.LocalScale = new Vector3(BurstScale);
 
         var animal = Produce(DrawAnimal(), View.Position + new Vector3(GenNewOffset, 0));
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
         if (animal == null) return;
 
         Send(Events.START_MOVE_DRAGGER, animal.UnitIndex);

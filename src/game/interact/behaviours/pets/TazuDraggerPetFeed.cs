@@ -9,6 +9,6 @@ public sealed class TazuDraggerPetFeed(ITazuUnit inner, int behaviourId) : TazuD
         if (PethousePetAttr_CB.EaterAt(View.Position, PethousePetAttr_CB.ECMNFoodType.PetHouse_PetFood) is not { } pet) return;
         pet.Munch();
         Puff(View.Position);
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 }

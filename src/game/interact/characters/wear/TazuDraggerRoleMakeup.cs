@@ -14,7 +14,7 @@ public sealed class TazuDraggerRoleMakeup(ITazuUnit inner, int behaviourId) : Ta
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_WEARING, View.Position);
         PlaySound(GameConfig.CHANGE_CLOTHES_AUDIO_ID);
         Send(Events.TRY_ROLE_SHOW_EYESHADOW, role.UnitIndex);
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 
     /// <summary>Those who wait on the strip are out of reach, wherever their shapes lie.</summary>

@@ -142,6 +142,11 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         if (unit != null) Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, unit.UnitIndex);
     }
 
+    /// <summary>
+    /// Resets this unit: it flies back to its default place, or is deleted when it has none. A finger that holds it loses it.
+    /// </summary>
+    protected void SendHome() => Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+
     /// <summary>Switches all touch shapes on or below a node on or off.</summary>
     protected static void SetTouchable(Node root, bool isTouchable)
     {

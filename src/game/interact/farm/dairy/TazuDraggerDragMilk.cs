@@ -27,7 +27,7 @@ public sealed class TazuDraggerDragMilk(ITazuUnit inner, int behaviourId) : Tazu
         var finger = LatestGestureFingerIndex;
         Send(Events.TRY_TO_EMPTY_MILK, new(TazuUnitCfg.id, false));
         Send(Events.CREAT_PRODUCT, new(TazuUnitCfg.id, false));
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
         Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(UnitIndex, finger));
     }
 }

@@ -33,6 +33,6 @@ public sealed class TazuDraggerGrassDrag(ITazuUnit inner, int behaviourId) : Hov
         }
         else if (PethousePetAttr_CB.EaterAt(ray.Position, PethousePetAttr_CB.ECMNFoodType.Farm_Grass) != null) Puff(View.Position);
         else return;
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 }

@@ -51,7 +51,7 @@ public sealed class TazuDraggerCakeWithCover(ITazuUnit inner, int behaviourId) :
         PlaySound(Chance.OneOf(Bites));
         SmallPuff(View.Position);
         head.StartEatHandle(default);
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class TazuDraggerCoffeeCooperate(ITazuUnit inner, int behaviourId)
         var cups = TazuDraggerCupwithCooperate.AllcupwithCooperate_CB;
         if (HoverProbe.UnitAt(TotalIns.GetDragEndValidatePos(), cups, TakesAdditive) is not { } cup) return;
         Send(Events.ADD_COFFEE_COOPERATE, new(cup.UnitIndex, sugarState));
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 
     static bool TakesAdditive(TazuDraggerCupwithCooperate cup) =>

@@ -14,7 +14,7 @@ public sealed class TazuDraggerMixerIngredient(ITazuUnit inner, int behaviourId)
         if (HoverProbe.UnitAt(finger, MixerBase_CB.AllMixers, TakesJuice) is not { } mixer) return;
         SmallPuff(finger with { Z = 0 });
         Send(Events.MIXER_INGREDIENT_TRIGGER_MIXER, new(mixer.UnitIndex, LiquidType));
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 
     bool TakesJuice(MixerBase_CB mixer) => mixer.UnitIndex != UnitIndex && mixer.Container?.ContainerCanBeFullfilled(LiquidType) == true;

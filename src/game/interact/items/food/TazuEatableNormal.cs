@@ -8,7 +8,7 @@ public sealed class TazuEatableNormal(ITazuUnit inner, int behaviourId) : TazuEa
         if (meal.key != UnitIndex) return;
         ResetGrilledState();
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, UnitIndex);
+        SendHome();
     }
 }
 
