@@ -59,8 +59,7 @@ public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int Firs
 /// </summary>
 public sealed class DrawList
 {
-    /// <summary>Multiplied with what lies under water; it lets the water behind shine through.</summary>
-    static readonly Color Water = new(0.55f, 0.9f, 0.92f, 0.3f);
+    static readonly Color PondWater = new(0.1f, 0.8f, 0.84f);
 
     readonly List<DrawCommand> commands = [];
     readonly List<Page> pages = [];
@@ -135,17 +134,18 @@ public sealed class DrawList
         Use(renderer.Material, renderer.OverridesInUse, isCut);
         UnitsPerPixel = renderer.UnitsPerPixel;
         if (renderer.OverridesInUse is { } own && own.Float(MaterialSettings.IsInWater) == 1)
-            PaintInWater(renderer, own.Float(MaterialSettings.WaterLine));
+            PaintInWater(renderer, own);
         else renderer.Paint(this);
     }
 
     /// <summary>A renderer that the water line crosses is painted twice, under a clip for each side.</summary>
-    void PaintInWater(Renderer renderer, float line)
+    void PaintInWater(Renderer renderer, MaterialSettings water)
     {
+        var line = water.Float(MaterialSettings.WaterLine);
         var bounds = renderer.Bounds;
         var isCrossed = bounds.Min.Y < line && line < bounds.Max.Y;
         if (bounds.Max.Y > line) PaintPart(View with { Min = View.Min with { Y = line } });
-        look = look with { Tint = look.Tint * Water };
+        look = look with { Tint = look.Tint * UnderWater(water) };
         if (bounds.Min.Y < line) PaintPart(View with { Max = View.Max with { Y = line } });
 
         void PaintPart(Box side)
@@ -155,6 +155,13 @@ public sealed class DrawList
             renderer.Paint(this);
             if (isCrossed) PopClip();
         }
+    }
+
+    /// <summary>Multiplied with what lies under water: half the water's colour, and the water behind shines through.</summary>
+    static Color UnderWater(MaterialSettings water)
+    {
+        var color = water.Has(MaterialSettings.WaterColor) ? water.Color(MaterialSettings.WaterColor) : PondWater;
+        return Color.Lerp(Color.White, color, 0.5f).WithAlpha(0.3f);
     }
 
     /// <summary>The picture that the present renderer draws over its own; null for none.</summary>

@@ -59,6 +59,9 @@ public sealed class MaterialSettings
     /// <summary>The height in the world below which such a renderer has the colour of water.</summary>
     public const string WaterLine = "_MaskThreshold";
 
+    /// <summary>The colour of that water; that of a pond when there is none.</summary>
+    public const string WaterColor = "_MaskColor";
+
     /// <summary>The colour in which a picture's <see cref="Engine.Picture.DyeMap"/> is painted, while its switch is 1.</summary>
     public const string Dye = "_DstColor", DyeSwitch = "_ColorReplaceEnabled";
 
@@ -66,7 +69,8 @@ public sealed class MaterialSettings
     public const string Overlay = "_TatooTex", OverlaySwitch = "_TatooEnabled";
 
     /// <summary>The settings that the shaders read. Whoever teaches them another one adds its name here.</summary>
-    public static readonly IReadOnlyList<string> Known = [Tint, Texture, IsInWater, WaterLine, Dye, DyeSwitch, Overlay, OverlaySwitch];
+    public static readonly IReadOnlyList<string> Known =
+        [Tint, Texture, IsInWater, WaterLine, WaterColor, Dye, DyeSwitch, Overlay, OverlaySwitch];
 
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Picture?> pictures = [];

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>The settings of a particle emitter. A <see cref="Vector2"/> is a range from which each particle draws a value.</summary>
-sealed class ParticleRecipe
+sealed record ParticleRecipe
 {
     /// <summary>Particles emitted a second.</summary>
     public float Rate { get; init; }

@@ -31,6 +31,20 @@ public sealed class Particles : Renderer, IShowsPicture
     /// <summary>Tints all particles.</summary>
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Particles emitted a second.</summary>
+    public float Rate
+    {
+        get => recipe.Rate;
+        set => recipe = recipe with { Rate = value };
+    }
+
+    /// <summary>The size of the rectangle around the node in which particles start, in the node's units.</summary>
+    public Vector2 Area
+    {
+        get => recipe.Area;
+        set => recipe = recipe with { Area = value };
+    }
+
     /// <summary>Whether the emitter emits, or particles are still alive.</summary>
     public bool IsPlaying => isGiving || flying.Count > 0;
 

@@ -21,6 +21,17 @@ public class WaterLineTests : WorldTest
         Assert.Equal(expected, string.Join(", ", list.Commands.ToArray().Select(command => Describe(list, command))));
     }
 
+    [Fact]
+    public void Coloured_water_takes_the_other_colours_from_what_stands_in_it()
+    {
+        var camera = new Node("eye").Add<Camera>();
+        var bather = new Node("bather").Add(new Sprite { Picture = World.Drawing.Brushes.Dot(100) });
+        bather.Overrides.Set(MaterialSettings.IsInWater, 1);
+        bather.Overrides.Set(MaterialSettings.WaterLine, 2);
+        bather.Overrides.Set(MaterialSettings.WaterColor, new Color(1, 0, 1));
+        Assert.Equal(new Color(1, 0.5f, 1, 0.3f).Premultiplied, World.Drawing.Show(camera).Vertices[0].Color);
+    }
+
     static string Describe(DrawList list, DrawCommand command)
     {
         var look = list.Vertices[command.FirstQuad * 4].Color == Color.White.Premultiplied ? "dry" : "wet";
