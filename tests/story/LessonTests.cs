@@ -20,10 +20,10 @@ public class LessonTests : MealTest
     {
         Enter(School);
         var slate = Blackboard.UnitView.TrsTazu.GetBelow<SpriteMask>()!.Bounds.Center;
-        foreach (var brush in Blackboard.Brushes!.AllBrushes)
+        foreach (var (place, brush) in Blackboard.Brushes!.AllBrushes.Index())
         {
             Slide(brush.Collider!.Bounds.Center, by: Vector2.Zero);
-            Slide(slate, by: new Vector2(200, 60));
+            Slide(slate + new Vector2(0, (place - 2) * 0.45f), by: new Vector2(200, 60));
         }
         Assert.Equal(Blackboard.LineTmpls.Count, Blackboard.AllLines.DistinctBy(item => item.lineIndex).Count());
 

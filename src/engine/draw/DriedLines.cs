@@ -7,7 +7,7 @@ namespace QuorrinWorld.Engine;
 /// <param name="place">The rectangle that the picture covers, in its node's space.</param>
 public sealed class DriedLines(Box place) : Renderer
 {
-    readonly List<Line> lines = [];
+    List<Line> lines = [];
     SKBitmap? bitmap;
     Picture? picture;
     int linesInBitmap;
@@ -27,6 +27,37 @@ public sealed class DriedLines(Box place) : Renderer
         lines.Add(line);
     }
 
+    /// <summary>
+    /// Removes and returns the lines of which nothing is seen any more: those that later ones cover, and erasers that have
+    /// nothing left to erase. Lines are taken for opaque.
+    /// </summary>
+    public HashSet<Line> RemoveCovered()
+    {
+        var size = Vector2.Round(place.Size / UnitsPerPixel);
+        if (lines.Count == 0 || size.X < 1 || size.Y < 1) return [];
+        using var sheet = new SKBitmap(Snapshot.Format((int)size.X, (int)size.Y));
+        using var canvas = CanvasOn(sheet);
+        canvas.Clear();
+        foreach (var (number, line) in lines.Index())
+        {
+            using var pen = new SKPaint { Color = new SKColor(ColorOf(number)) };
+            Draw(canvas, line, pen);
+        }
+        var colors = sheet.Pixels.ToHashSet();
+
+        var seen = new List<Line>();
+        foreach (var (number, line) in lines.Index())
+        {
+            if (!colors.Contains(new SKColor(ColorOf(number)))) continue;
+            if (!line.Erases || seen.Exists(older => !older.Erases && older.Bounds.Overlaps(line.Bounds))) seen.Add(line);
+        }
+        var covered = lines.Except(seen).ToHashSet();
+        if (covered.Count > 0) (lines, linesInBitmap) = (seen, 0);
+        return covered;
+
+        static uint ColorOf(int number) => 0xFF000000 | (uint)(number + 1);
+    }
+
     protected internal override void Paint(DrawList list)
     {
         var size = Vector2.Round(place.Size * Resolution);
@@ -42,17 +73,34 @@ public sealed class DriedLines(Box place) : Renderer
 
     void DrawNewLines(SKBitmap sheet)
     {
-        using var canvas = new SKCanvas(sheet);
+        using var canvas = CanvasOn(sheet);
         if (linesInBitmap == 0) canvas.Clear();
-        canvas.Scale(sheet.Width / place.Size.X, -sheet.Height / place.Size.Y);
-        canvas.Translate(-place.Min.X, -place.Max.Y);
-        while (linesInBitmap < lines.Count) Draw(canvas, lines[linesInBitmap++]);
+        foreach (var line in lines.Skip(linesInBitmap))
+        {
+            using var pen = new SKPaint
+            {
+                IsAntialias = true,
+                ColorF = new SKColorF(line.Color.R, line.Color.G, line.Color.B, line.Color.A),
+                BlendMode = line.Erases ? SKBlendMode.DstOut : SKBlendMode.SrcOver,
+            };
+            Draw(canvas, line, pen);
+        }
+        linesInBitmap = lines.Count;
 
         FreePicture();
         picture = World.Drawing.LivePictures.Add("dried lines", sheet.GetPixelSpan(), sheet.Width, sheet.Height);
     }
 
-    void Draw(SKCanvas canvas, Line line)
+    /// <summary>A canvas that takes places in the node's space.</summary>
+    SKCanvas CanvasOn(SKBitmap sheet)
+    {
+        var canvas = new SKCanvas(sheet);
+        canvas.Scale(sheet.Width / place.Size.X, -sheet.Height / place.Size.Y);
+        canvas.Translate(-place.Min.X, -place.Max.Y);
+        return canvas;
+    }
+
+    void Draw(SKCanvas canvas, Line line, SKPaint pen)
     {
         if (line.Points.Count == 0 || !Matrix3x2.Invert(Node.ToWorld, out var toNode)) return;
         var pose = line.Pose * toNode;
@@ -60,16 +108,8 @@ public sealed class DriedLines(Box place) : Renderer
         way.MoveTo(OnSheet(line.Points[0]));
         foreach (var point in line.Points) way.LineTo(OnSheet(point));    // also to the first, so that a single point is a dot
         using var path = way.Detach();
-        using var pen = new SKPaint
-        {
-            IsAntialias = true,
-            IsStroke = true,
-            StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round,
-            StrokeWidth = Math.Max(line.StartWidth, line.EndWidth) * MathF.Sqrt(Math.Abs(pose.GetDeterminant())),
-            ColorF = new SKColorF(line.Color.R, line.Color.G, line.Color.B, line.Color.A),
-            BlendMode = line.Material.Shader == Shader.Eraser ? SKBlendMode.DstOut : SKBlendMode.SrcOver,
-        };
+        (pen.IsStroke, pen.StrokeCap, pen.StrokeJoin) = (true, SKStrokeCap.Round, SKStrokeJoin.Round);
+        pen.StrokeWidth = Math.Max(line.StartWidth, line.EndWidth) * MathF.Sqrt(Math.Abs(pose.GetDeterminant()));
         canvas.DrawPath(path, pen);
 
         SKPoint OnSheet(Vector2 point) => Vector2.Transform(point, pose);

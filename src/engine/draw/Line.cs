@@ -23,6 +23,9 @@ public sealed class Line : Renderer
     /// <summary>Whether the points are in world space instead of the node's.</summary>
     public bool InWorldSpace { get; set; } = true;
 
+    /// <summary>Whether the line removes older lines instead of adding a colour.</summary>
+    internal bool Erases => Material.Shader == Shader.Eraser;
+
     protected override Material DefaultMaterial => Material.Line;
 
     internal Matrix3x2 Pose => InWorldSpace ? Matrix3x2.Identity : Node.ToWorld;
@@ -39,6 +42,36 @@ public sealed class Line : Renderer
         Color = settings.Color("color", Color.White);
         InWorldSpace = settings.Has("world");
         if (settings.Has("erases")) Material = Material.Eraser;
+    }
+
+    /// <summary>Drops the points without which the line bends by no more than this distance.</summary>
+    public void Thin(float distance)
+    {
+        if (Points.Count < 3) return;
+        var isNeeded = new bool[Points.Count];
+        isNeeded[0] = isNeeded[^1] = true;
+        var spans = new Stack<(int First, int Last)>([(0, Points.Count - 1)]);
+        while (spans.TryPop(out var span))
+        {
+            var (farthest, bend) = (0, distance);
+            for (var i = span.First + 1; i < span.Last; i++)
+            {
+                var away = DistanceToPiece(Points[i], Points[span.First], Points[span.Last]);
+                if (away > bend) (farthest, bend) = (i, away);
+            }
+            if (farthest == 0) continue;
+            isNeeded[farthest] = true;
+            spans.Push((span.First, farthest));
+            spans.Push((farthest, span.Last));
+        }
+        Points = [.. Points.Where((_, i) => isNeeded[i])];
+    }
+
+    static float DistanceToPiece(Vector2 point, Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var part = way == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(point, from + way * part);
     }
 
     protected internal override Component CopyFor(Node node)

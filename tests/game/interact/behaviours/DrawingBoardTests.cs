@@ -77,7 +77,7 @@ public class DrawingBoardTests : PlayTest
         Tap(White);
         Stroke();
         Tap(Sponge);
-        Stroke(y: 1);
+        Stroke(y: 0.32f);
         var drawn = Picture;
         Assert.Equal([1, 0], drawn.Select(point => point.Item1).Distinct());
 
@@ -112,7 +112,7 @@ public class DrawingBoardTests : PlayTest
         var finger = Finger().Press(OnScreen(new(0, 0))).Move(OnScreen(new(1, 0))).Move(OnScreen(new(5, 1)));
         Ticks(90);
         Assert.Contains(Scratch, Sounds);
-        Assert.Equal(2, Picture.Count);
+        Assert.Equal(3, Picture.Count);
         Assert.Equal(0, Vector2.Distance(new(3, 1), Picture[^1].Item2), tolerance: 0.02f);
 
         Finger(1).Press(OnScreen(White)).LetGo();
@@ -174,19 +174,91 @@ public class DrawingBoardTests : PlayTest
     {
         Board.AddLine(1)!.AddNodes([new(-2, 1, 0), new(2, 1, 0)]);
         Board.AddLine(0)!.AddNodes([new(1, 1, 0)]);
+        Assert.Equal([255, 0, 0], OpacityAt(new(-1, 1), new(1, 1), new(-1, -1)));
+    }
+
+    /// <summary>What is seen of the finished lines, once they have all dried.</summary>
+    int[] OpacityAt(params Vector2[] places)
+    {
         for (var i = 0; i < 20; i++) Board.AddLine(1);
         Game.CurScene!.ReorderFromBegin();
-
         var list = World.Drawing.Show(Game.TazuCam);
         var quad = list.Vertices.Slice(Assert.Single(CutRuns).FirstQuad * 4, 4).ToArray();
-        Assert.Equal([255, 0, 0], new Vector2[] { new(-1, 1), new(1, 1), new(-1, -1) }.Select(OpacityAt));
-
-        int OpacityAt(Vector2 place)
+        var (low, high, page) = (quad[0], quad[2], list.Pages[quad[0].Page]);
+        return Array.ConvertAll(places, place =>
         {
-            var (low, high, page) = (quad[0], quad[2], list.Pages[quad[0].Page]);
             var texel = Vector2.Lerp(low.Texel, high.Texel, (place - low.Position) / (high.Position - low.Position));
-            return page.Pixels().Span[((int)texel.Y * page.Width + (int)texel.X) * 4 + 3];
+            return (int)page.Pixels().Span[((int)texel.Y * page.Width + (int)texel.X) * 4 + 3];
+        });
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.05f, 0.05f)]
+    [InlineData(0.12f, 0)]
+    public void A_tap_or_a_tiny_stroke_leaves_a_dot_that_stays(float x, float y)
+    {
+        Tap(White);
+        Finger().Press(OnScreen(new(1, 1))).Move(OnScreen(new(1 + x, 1 + y))).LetGo();
+        Reopen();
+        Enter(Classroom);
+        Assert.Equal([255, 0], OpacityAt(new(1, 1), new(1.3f, 1)));
+    }
+
+    [Fact]
+    public void An_hour_of_scribbling_stays_small_and_looks_the_same_the_next_day()
+    {
+        const int Strokes = 3600, PointsOfAStroke = 60, MostBytes = 2_000_000;
+        var random = TestRun.NewRandom();
+        for (var stroke = 0; stroke < Strokes; stroke++) Board.AddLine(stroke % 10 == 0 ? 0 : 1)!.AddNodes(Scribble(PointsOfAStroke));
+        Vector2[] places = [.. Enumerable.Range(0, 2000).Select(_ => PlaceOnTheBoard())];
+        var seen = OpacityAt(places);
+        Leave();
+        Assert.InRange(SavedText.Length, 1, MostBytes);
+
+        Enter(Classroom);
+        Assert.InRange(OpacityAt(places).Zip(seen).Count(pair => Math.Abs(pair.First - pair.Second) > 128), 0, places.Length / 200);
+
+        Vector2 PlaceOnTheBoard() => new(random.NextSingle() * 5.9f - 2.95f, random.NextSingle() * 3.9f - 1.95f);
+
+        Vector3[] Scribble(int points)
+        {
+            var (place, heading) = (PlaceOnTheBoard(), random.NextSingle() * MathF.Tau);
+            return [.. Enumerable.Range(0, points).Select(_ =>
+            {
+                heading += (random.NextSingle() - 0.5f) * 0.6f;
+                place += 0.06f * new Vector2(MathF.Cos(heading), MathF.Sin(heading));
+                return new Vector3(Vector2.Clamp(place, new(-3, -2), new(3, 2)), 0);
+            })];
         }
+    }
+
+    [Fact]
+    public void What_the_sponge_has_wiped_is_forgotten_and_so_is_the_sponge()
+    {
+        Tap(White);
+        Stroke();
+        Stroke(y: 1);
+        Tap(Sponge);
+        Stroke();
+        Leave();
+        Enter(Classroom);
+        Assert.All(Picture, point => Assert.Equal((1, 1), (point.Item1, MathF.Round(point.Item2.Y, 1))));
+        Assert.Single(Board.AllLines);
+    }
+
+    [Fact]
+    public void All_lines_of_an_old_drawing_that_can_be_seen_are_kept()
+    {
+        const int Columns = 40, Rows = 25;
+        Leave();
+        var dots = Enumerable.Range(0, Columns * Rows).Select(i => (X: i % Columns * 0.14f - 2.8f, Y: i / Columns * 0.14f - 1.7f));
+        var lines = dots.Select(dot => FormattableString.Invariant(
+            $$"""{"lineIndex":1,"linenodes":[{"x":{{dot.X}},"y":{{dot.Y}},"z":0},{"x":{{dot.X + 0.01f}},"y":{{dot.Y}},"z":0}]}"""));
+        World.Saves.Save([KeyValuePair.Create(File, Encoding.UTF8.GetBytes($"linedata:[{string.Join(',', lines)}]\n"))]);
+        Reopen();
+        Enter(Classroom);
+        Assert.Equal(Columns * Rows, Board.AllLines.Count);
     }
 
     [Fact]
@@ -197,11 +269,11 @@ public class DrawingBoardTests : PlayTest
 
         Enter(Classroom);
         Board.AddLine(1)!.AddNodes([new(1.5f, -0.25f, 0)]);
-        Board.AddLine(0);
+        Board.AddLine(0)!.AddNodes([new(1.2f, -0.25f, 0)]);
         var z = Board.Curline!.Root.Position.Z;
         Leave();
-        Assert.Equal($$"""linedata:[{"lineIndex":1,"linenodes":[{"x":1.5,"y":-0.25,"z":{{z}}}]},{"lineIndex":0,"linenodes":[]}]""",
-            SavedText.TrimEnd());
+        Assert.Equal($$"""linedata:[{"lineIndex":1,"linenodes":[{"x":1.5,"y":-0.25,"z":{{z}}}]},"""
+            + $$"""{"lineIndex":0,"linenodes":[{"x":1.2,"y":-0.25,"z":{{z}}}]}]""", SavedText.TrimEnd());
         Assert.DoesNotContain("linenodes", Encoding.UTF8.GetString(World.Saves.Files[SaveFiles.SceneRecordsPath]));
     }
 

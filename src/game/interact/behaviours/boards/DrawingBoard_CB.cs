@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -18,6 +19,9 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     /// <summary>So many finished lines are painted one by one; then they join the picture of the earlier ones.</summary>
     const int MostWetLines = 16;
 
+    /// <summary>A longer stroke goes on as another line, so that what is scribbled over can be forgotten piece by piece.</summary>
+    const int MostPoints = 300;
+
     protected Node linetmpl = null!, board = null!;
     protected TouchShape colBoard = null!;
     protected Sprite rootSp = null!;
@@ -27,6 +31,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     DriedLines dried = null!;
     Vector2 curPos;
     bool isRestored, isDrawing;
+    int mostLines = LINE_ORDER;    // before the covered ones are looked for again
 
     /// <summary>The space in which the points of a line are kept.</summary>
     public enum ELineType
@@ -60,7 +65,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         dried = mask.Node.Add(new DriedLines(mask.Picture?.Place ?? default) { MaskInteraction = MaskInteraction.VisibleInside });
         GenerateDirty();
 
-        FollowFinger(start: OnBeginDrag, drag: OnDrag, end: OnEndDrag, on: colBoard.Node);
+        FollowFinger(down: OnBeginDrag, drag: OnDrag, up: OnEndDrag, on: colBoard.Node);
         On(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
         OnSceneReady(() => isRestored = true);
         On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, BeforeSaveSceneDirtyHandle);
@@ -74,18 +79,22 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     /// <summary>A save before the scene is ready would put an empty drawing in the place of the child's.</summary>
     void BeforeSaveSceneDirtyHandle(int scene)
     {
-        if (isRestored && UnitInScene?.TazuSceneCfg.id == scene) Save();
+        if (!isRestored || UnitInScene?.TazuSceneCfg.id != scene) return;
+        if (!isDrawing) ForgetCoveredLines();
+        Save();
     }
 
     /// <summary>While no brush is up, a finger on the board pulls the room.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         Brushes?.ActiveBrush != null && hit.value.Shape == colBoard && base.CanBeSelected(hit, hits);
 
+    /// <summary>Begins a line with a dot under the finger. Small children dot eyes.</summary>
     protected virtual void OnBeginDrag(TazuGesture gesture)
     {
         if (Brushes?.ActiveBrush is not { } brush) return;
         if (Brushes.curBrush < Row.relatedIntVals.Length) LoopSound(Row.relatedIntVals[Brushes.curBrush]);
         isDrawing = AddLine(brush.lineIndex) != null;
+        if (isDrawing) DrawTo(gesture);
         ReorderScene();
     }
 
@@ -93,6 +102,16 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     {
         if (!isDrawing || Brushes?.ActiveBrush == null) return;
         if (Vector2.Distance(curPos, gesture.ScreenPos) <= MOVE_THRESHOLD) return;
+        DrawTo(gesture);
+        if (Curline!.line.Points.Count < MostPoints) return;
+        Curline.Finish();
+        AddLine(Curline.lineIndex);
+        DrawTo(gesture);
+        ReorderScene();
+    }
+
+    void DrawTo(TazuGesture gesture)
+    {
         curPos = gesture.ScreenPos;
         var area = mask.Bounds;
         Curline!.AddNode(Vector2.Clamp(gesture.WorldPos, area.Min, area.Max));
@@ -100,6 +119,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
 
     protected virtual void OnEndDrag(TazuGesture gesture)
     {
+        if (isDrawing) Curline!.Finish();
         isDrawing = false;
         EndLoopSound();
     }
@@ -111,6 +131,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         root.LocalPosition = Vector3.Zero;
         root.Active = true;
         if (AllLines.Count - dried.Count >= MostWetLines) DryLines();
+        if (AllLines.Count >= mostLines) ForgetCoveredLines();
         AllLines.Add(Curline = new LineItem(this, lineIndex, root));
         return Curline;
     }
@@ -118,6 +139,16 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     void DryLines()
     {
         foreach (var item in AllLines.Skip(dried.Count)) dried.Add(item.line);
+    }
+
+    /// <summary>Keeps a drawing from growing for ever: what can be seen on a board has an end.</summary>
+    void ForgetCoveredLines()
+    {
+        DryLines();
+        var covered = dried.RemoveCovered();
+        foreach (var item in AllLines.Where(item => covered.Contains(item.line))) item.Root.Destroy();
+        AllLines.RemoveAll(item => covered.Contains(item.line));
+        mostLines = Math.Max(LINE_ORDER, 2 * AllLines.Count);
     }
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder) => ReOrder(baseOrder, ifSaveOrder, overSurface: null);
@@ -160,6 +191,20 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         public void AddNode(Vector2 worldPos) => line.Points.Add(line.InWorldSpace ? worldPos : Root.PointToLocal(worldPos));
 
         /// <summary>Adds points as they were saved.</summary>
-        public void AddNodes(Vector3[] nodes) => line.Points.AddRange(Array.ConvertAll(nodes, node => node.AsVector2()));
+        public void AddNodes(Vector3[] nodes)
+        {
+            line.Points.AddRange(Array.ConvertAll(nodes, node => node.AsVector2()));
+            Finish();
+        }
+
+        /// <summary>Drops the points that make no difference to the eye, and the digits.</summary>
+        internal void Finish()
+        {
+            const float HalfPixel = Picture.UnitsPerPixel / 2;
+            const int Digits = 3;
+            foreach (ref var point in CollectionsMarshal.AsSpan(line.Points))
+                point = new Vector2(MathF.Round(point.X, Digits), MathF.Round(point.Y, Digits));
+            line.Thin(HalfPixel);
+        }
     }
 }
