@@ -86,6 +86,78 @@ public class EditStateTests : PlayTest
         Assert.Equal(["generated", $"deleting {TheDoor.UnitIndex}"], chair.Told);
     }
 
+    [Fact]
+    public void A_piece_that_is_made_while_the_room_is_edited_knows_of_it()
+    {
+        Scene.InEditMode = true;
+        var door = TazuInteractUtils.Instance.GenerateNewUnit(Door, Scene, null, ifSceneUnit: true)!;
+        Assert.True(door.GetTargetBehaviourDecorator<SameLayerDoorTrigger_CB>()!.InEditState);
+    }
+
+    [Theory]
+    [InlineData(false, false, "switch")]
+    [InlineData(false, true, "switch")]
+    [InlineData(true, false, "whole")]
+    [InlineData(true, true, "")]
+    public void Furniture_is_found_by_its_drag_collider_alone_while_the_room_is_edited(bool edits, bool isLocked, string found)
+    {
+        var piece = Unit(Chair).With(unit => new Mover(unit)).With(unit => new Button(unit));
+        Scene.InEditMode = edits;
+        Dragger(piece).CanBeDragged = !isLocked;
+        string[] shapes = [IsFound(Dragger(piece).DragCollider!) ? "whole" : "", IsFound(piece.Switch) ? "switch" : ""];
+        Assert.Equal(found, string.Concat(shapes));
+
+        bool IsFound(TouchShape shape) => piece.CanBeSelected(new(piece.UnitIndex, new RayHit(shape, Vector2.Zero, 0)), []);
+    }
+
+    [Fact]
+    public void A_bell_on_furniture_rings_in_play_only_and_not_while_it_is_locked()
+    {
+        var chair = Unit(Chair).With(unit => new Mover(unit)).With(unit => new Bell(unit));
+        Tap(chair);
+        Assert.Equal(1, chair.Rings);
+
+        Scene.InEditMode = true;
+        Tap(chair);
+        Assert.Equal(1, chair.Rings);
+
+        Scene.InEditMode = false;
+        Dragger(chair).CanBeDragged = false;
+        Tap(chair);
+        Assert.Equal(1, chair.Rings);
+    }
+
+    static TazuDraggerDecorator Dragger(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!;
+
+    /// <summary>Moves a piece of furniture in edit mode, and refuses every touch in play.</summary>
+    sealed class Mover(ITazuUnit inner) : TazuDraggerDecorator(inner, 0), ITazuEdit, IEditDragger
+    {
+        public override TouchShape? DragCollider => View.Get<TouchShape>();
+
+        public Vector3 RedirectUnitPos() => View.Position;
+
+        public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+            SelectsFurniture(hit, inPlay: false, evenIfLocked: true);
+    }
+
+    /// <summary>Furniture with a selection rule of its own.</summary>
+    sealed class Button(ITazuUnit inner) : TazuBehaviourDecoratorBase(inner, 0), ITazuEdit
+    {
+        public TouchShape Switch { get; } = new PolygonShape();
+
+        public override void InitBehaviour() { }
+
+        public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+            SelectsFurniture(hit, inPlay: hit.value.Shape == Switch);
+    }
+
+    sealed class Bell(ITazuUnit inner) : TazuBehaviourDecoratorBase(inner, 0), ITazuEdit
+    {
+        public int Rings { get; private set; }
+
+        public override void InitBehaviour() => OnTap(() => Rings++);
+    }
+
     sealed class Furniture(ITazuUnit inner) : TazuBehaviourDecoratorBase(inner, 0), ITazuEdit
     {
         public List<string> Told { get; } = [];

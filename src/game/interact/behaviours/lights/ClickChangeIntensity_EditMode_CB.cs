@@ -19,11 +19,8 @@ public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId)
         Send(Events.INIT_DYNAMIC_LIGHT_STATE, new(this, weight, ShowState));
     }
 
-    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)
-    {
-        var selectable = InEditState ? Sibling<TazuDraggerDecorator>()?.DragCollider : col_trigger;
-        return selectable != null && hit.value.Shape == selectable;
-    }
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: hit.value.Shape is { } shape && shape == col_trigger, evenIfLocked: true);
 
     protected override bool InputCheckValidate(TazuGesture gesture) => gesture.FirstCollider == col_trigger;
 }

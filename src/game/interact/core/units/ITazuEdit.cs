@@ -4,11 +4,12 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// A behaviour that acts differently while its room is in edit mode. Naming this interface is all it takes: the behaviour
-/// base then keeps <see cref="InEditState"/> current and calls the three handlers, which the class may override.
+/// base then keeps <see cref="InEditState"/> current, keeps taps from the class while the room is being edited, and calls the three
+/// handlers, which the class may override.
 /// </summary>
 public interface ITazuEdit
 {
-    /// <summary>Whether the room was in edit mode when it last announced its mode. False until then.</summary>
+    /// <summary>Whether the unit's room is being edited.</summary>
     bool InEditState { get; }
 
     /// <summary>A scene has announced its mode. Only the current scene's announcement changes <see cref="InEditState"/>.</summary>

@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 // The words with which a behaviour listens to fingers.
 public abstract partial class TazuBehaviourDecoratorBase
 {
-    /// <summary>Nodes that stay selectable although the holder directly inside this layer refuses touches.</summary>
+    /// <summary>Nodes that stay selectable although the layer directly inside this one, a holder or furniture's dragger, refuses.</summary>
     List<Node>? selectableOverHolder;
 
     /// <summary>
@@ -54,20 +54,26 @@ public abstract partial class TazuBehaviourDecoratorBase
 
     /// <summary>
     /// Passes the question inwards. Seats and shelves refuse touches, so a holder's refusal is overruled for the nodes on
-    /// which a behaviour outside it waits for a finger. The refusal of a dragger or of any other layer stands.
+    /// which a behaviour outside it waits for a finger. So is that of a furniture dragger in play, when nothing can be moved. The
+    /// refusal of any other dragger or layer stands.
     /// </summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)
     {
         if (base.CanBeSelected(hit, hits)) return true;
         if (hit.value.Shape is not { } shape || selectableOverHolder?.Contains(shape.Node) != true) return false;
-        return Decorator.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.CanBeSelected(hit, hits) != false;
+        return Decorator.GetTargetBehaviourDecorator<TazuDraggerDecorator>() switch
+        {
+            null => true,
+            { InEditState: false } dragger and IEditDragger => dragger.CanBeDragged,
+            var dragger => dragger.CanBeSelected(hit, hits),
+        };
     }
 
-    /// <summary>Notes the node in the layer directly outside the nearest holder, so that layers further out can still refuse.</summary>
+    /// <summary>Notes the node in the layer directly outside the one that may refuse, so that layers further out still can.</summary>
     void KeepSelectable(Node node)
     {
         var layer = this;
-        while (layer is { Decorator: not TazuHolderDecorator }) layer = layer.Decorator as TazuBehaviourDecoratorBase;
+        while (layer is { Decorator: not (TazuHolderDecorator or IEditDragger) }) layer = layer.Decorator as TazuBehaviourDecoratorBase;
         if (layer != null) (layer.selectableOverHolder ??= []).Add(node);
     }
 
@@ -76,7 +82,7 @@ public abstract partial class TazuBehaviourDecoratorBase
     {
         public void Hear(TazuGesture gesture)
         {
-            if (gesture.IsOn(behaviour.UnitIndex, on)) handler(gesture);
+            if (!behaviour.InEditState && gesture.IsOn(behaviour.UnitIndex, on)) handler(gesture);
         }
 
         public void HearUnlessCarried(TazuGesture gesture)
