@@ -16,6 +16,11 @@ public sealed class FingerGesture
     /// <summary>The way in this tick, spread over the ticks since the move before it: the same at any rate of input events.</summary>
     public Vector2 Speed { get; internal set; }
 
+    /// <summary>
+    /// Whether the finger itself has ended the touch. False for a touch that was cut short, as when the window loses the focus.
+    /// </summary>
+    public bool IsLifted { get; internal set; }
+
     /// <summary>The shapes under the finger at touch start, seen from the picking camera, nearest first.</summary>
     public RayHit[] Hits { get; init; } = [];
 

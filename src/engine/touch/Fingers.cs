@@ -78,7 +78,9 @@ public sealed class Fingers
             else if (gesture != null)
             {
                 Go(gesture, position);
-                if (kind == InputKind.Release) LetGo(gesture);
+                if (kind != InputKind.Release) continue;
+                gesture.IsLifted = true;
+                LetGo(gesture);
             }
         }
     }

@@ -131,6 +131,7 @@ public sealed partial class TazuInteractManager
     {
         if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture)) return;
         var isAnnounced = curSceneShowState && finger.Picked != null && gesture.RaycastRes != null;
+        gesture.IsLifted = finger.IsLifted;
         if (isAnnounced) touchEnds.Tell(gesture, static (listener, touch) => listener(touch));
         gesture.RaycastRes = null;
         gesture.FirstCollider = null;
@@ -183,6 +184,7 @@ public sealed partial class TazuInteractManager
         if (!curSceneShowState || GestureDict.GetValueOrDefault(finger.FingerIndex) is not { RaycastRes: not null } gesture) return null;
         gesture.ScreenPos = finger.ScreenPosition;
         gesture.Speed = finger.Speed;
+        gesture.IsLifted = finger.IsLifted;
         return gesture;
     }
 

@@ -72,6 +72,7 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
                 break;
         }
         Assert.Equal((false, 1, 1), (pebble.IsInHand, pebble.TouchEnds, soundEnds()));
+        Assert.Equal(road == "finger up", pebble.WasLifted);
         Assert.Single(pebble.OwnSteps, "end");
 
         pebble.CanBeDragged = true;
@@ -80,6 +81,25 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         Assert.Equal((1, 1, road.StartsWith("reset", StringComparison.Ordinal) ? 0 : 1), (pebble.TouchEnds, soundEnds(), drops()));
         Assert.Single(pebble.OwnSteps, "end");
         Assert.Equal(place, Where("pebble"));
+    }
+
+    [Theory]
+    [InlineData(5, "lifted", "tap, quick tap")]
+    [InlineData(30, "lifted", "tap")]
+    [InlineData(5, "dragged", "quick tap")]
+    [InlineData(30, "dragged", "")]
+    [InlineData(5, "reset", "")]
+    [InlineData(5, "focus lost", "")]
+    public void A_tap_is_a_touch_that_the_finger_ends(int ticks, string how, string taps)
+    {
+        var pebble = Pebble();
+        var finger = Finger().Touch(pebble);
+        Ticks(ticks);
+        if (how == "dragged") finger.Move(new(900, 500));
+        if (how == "reset") Send(Events.TRY_ROLLBACK_TARGET_UNIT, pebble.UnitIndex);
+        if (how == "focus lost") Send(Events.APPLICATION_FOCUS_LOSE);
+        finger.LetGo();
+        Assert.Equal(taps, string.Join(", ", pebble.Taps));
     }
 
     [Fact]
@@ -210,6 +230,8 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         public List<string> OwnSteps { get; } = [];
         public int Steps { get; private set; }
         public int TouchEnds { get; private set; }
+        public bool WasLifted { get; private set; }
+        public List<string> Taps { get; } = [];
         public bool SkipsRelease { get; set; }
         public bool StaysPut { get; set; }
 
@@ -248,7 +270,14 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         protected override void TouchEndHandle(TazuGesture gesture)
         {
             TouchEnds++;
+            WasLifted = gesture.IsLifted;
             base.TouchEndHandle(gesture);
+        }
+
+        protected override void TouchEndExtraHandle(TazuGesture gesture)
+        {
+            if (IsTap(gesture)) Taps.Add("tap");
+            if (IsQuickTap(gesture)) Taps.Add("quick tap");
         }
 
         bool Note(string step, TazuGesture gesture)

@@ -24,7 +24,7 @@ public sealed class TazuDraggerHatchAnimals_ForestIsland(ITazuUnit inner, int be
 
     protected override void TouchEndHandle(TazuGesture gesture)
     {
-        if (!gesture.HasDragged && dbanim.LastClip == HD_ANIM_NAME)
+        if (IsTap(gesture) && dbanim.LastClip == HD_ANIM_NAME)
         {
             if (DraggerBehaviourCfg.relatedIntVals is [var voice, ..]) PlaySound(voice);
             dbanim.Play(CLICK_ANIM_NAME, times: 1);

@@ -39,8 +39,19 @@ public sealed class TazuGesture : IDisposable
     /// <summary>Whether the finger has moved far enough in this touch for a drag to begin.</summary>
     public bool HasDragged { get; internal set; }
 
+    /// <summary>
+    /// Whether the finger itself has ended the touch. It stays false when something else takes a unit out of the hand: a lost
+    /// focus, a reset, a lock, a deletion, or the end of the visit.
+    /// </summary>
+    public bool IsLifted { get; internal set; }
+
+    /// <summary>Seconds since the finger came down.</summary>
+    public double Seconds => World.Current.Clock.Real - beganAt;
+
     /// <summary>Whether this touch has picked a unit up and dragged it. Such a touch is no tap.</summary>
     public bool WasCarried { get; internal set; }
+
+    double beganAt;
 
     /// <summary>Whether the first hit belongs to this unit.</summary>
     public bool IsOn(TazuIndex unit) => RaycastRes is [var first, ..] && first.key == unit;
@@ -58,7 +69,8 @@ public sealed class TazuGesture : IDisposable
         FirstCollider = firstCollider;
         FirstSelectedCollider = null;
         DraggerColliderInd = default;
-        HasDragged = WasCarried = false;
+        HasDragged = WasCarried = IsLifted = false;
+        beganAt = World.Current.Clock.Real;
     }
 
     public TazuGesture Clone()

@@ -70,6 +70,7 @@ sealed class DragHandover
         copy.ScreenPos = gesture.ScreenPos;
         copy.Speed = gesture.Speed;
         copy.HasDragged = gesture.HasDragged;
+        copy.IsLifted = gesture.IsLifted;
         return true;
     }
 

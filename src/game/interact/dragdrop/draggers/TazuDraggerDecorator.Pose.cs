@@ -90,7 +90,8 @@ public abstract partial class TazuDraggerDecorator
         World.Current.LateTick.Add(KeepUpWithScene);
     }
 
-    void MoveWithFinger(Vector3 position)
+    /// <summary>Moves the held unit. It then also keeps up with the camera, until something else moves it.</summary>
+    protected void MoveWithFinger(Vector3 position)
     {
         View.Position = position;
         lastMove = (View.Position, cam.Node.LocalPosition);

@@ -14,6 +14,8 @@ namespace QuorrinWorld.Interact;
 /// </remarks>
 public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase, ITazuDragger
 {
+    const float SecondsOfQuickTap = 0.2f;
+
     protected TazuDraggerDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         DraggerBehaviourCfg = DataManager.Instance.GetTazuDraggerBehaviourItemByID(behaviourId) ?? new();
@@ -72,6 +74,16 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     bool IsMyFinger(TazuGesture gesture) => gesture.FingerIndex == (hand?.FingerIndex ?? LatestGestureFingerIndex);
 
+    /// <summary>
+    /// Whether the finger came down on this unit and was lifted without dragging. Ask it when the hold ends; it is false for a
+    /// hold that was cut short.
+    /// </summary>
+    protected bool IsTap(TazuGesture gesture) => gesture is { IsLifted: true, HasDragged: false } && gesture.IsOn(UnitIndex);
+
+    /// <summary>Like <see cref="IsTap"/>, but what counts is that the touch was short. The finger may have dragged.</summary>
+    protected bool IsQuickTap(TazuGesture gesture) =>
+        gesture.IsLifted && gesture.Seconds < SecondsOfQuickTap && gesture.IsOn(UnitIndex);
+
     public virtual void OnTouchStartUnit(TazuGesture gesture)
     {
         if (IsInHand || !OnTouchStartUnitCheck(gesture)) return;
@@ -112,7 +124,10 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     protected virtual void DragEndHandle(TazuGesture gesture) { }
 
-    /// <summary>Called when the finger is lifted, and when a lock, a forced end or a reset takes the unit out of the hand.</summary>
+    /// <summary>
+    /// Called when the finger is lifted, and when the hold is cut short in any way but a deletion: then
+    /// <see cref="TazuGesture.IsLifted"/> is false.
+    /// </summary>
     protected virtual void TouchEndHandle(TazuGesture gesture) => OnTouchEndDefault(gesture);
 
     /// <summary>Called at the end of the pick-up.</summary>

@@ -7,12 +7,10 @@ public class TazuDraggerTazuFood(ITazuUnit inner, int behaviourId) : TazuDragger
 
     protected override bool OnTouchStartUnitCheck(TazuGesture gesture) => gesture.IsOn(UnitIndex) && base.OnTouchStartUnitCheck(gesture);
 
-    public override void OnTouchEndUnit(TazuGesture gesture)
+    protected override void TouchEndHandle(TazuGesture gesture)
     {
-        // A food that a crate has just put into the hand is not the touch's first hit, and stays whole.
-        var isTap = IsInHand && IsMine(gesture) && gesture.IsOn(UnitIndex) && !gesture.HasDragged;
-        if (isTap && foodplacer?.CanBeSliced() == true) Cut();
-        else base.OnTouchEndUnit(gesture);
+        if (IsTap(gesture) && foodplacer?.CanBeSliced() == true) Cut();
+        else base.TouchEndHandle(gesture);
     }
 
     void Cut()

@@ -9,7 +9,6 @@ namespace QuorrinWorld.Interact;
 public sealed class TazuDraggerClickPlayDB(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
     List<Armature> dbAnims = [];
-    bool ifClick;
 
     string Idle => DraggerBehaviourCfg.relatedStrVals[0];
 
@@ -28,24 +27,9 @@ public sealed class TazuDraggerClickPlayDB(ITazuUnit inner, int behaviourId) : T
         }
     }
 
-    protected override void TouchStartHandle(TazuGesture gesture)
+    protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
-        base.TouchStartHandle(gesture);
-        ifClick = true;
-    }
-
-    protected override void BeginDragHandle(TazuGesture gesture)
-    {
-        base.BeginDragHandle(gesture);
-        ifClick = false;
-    }
-
-    public override void OnTouchEndUnit(TazuGesture gesture)
-    {
-        if (!IsMine(gesture)) return;
-        base.OnTouchEndUnit(gesture);
-        if (ifClick && dbAnims[0].LastClip != Answer)
-            foreach (var armature in dbAnims) armature.Play(Answer, times: 1);
-        ifClick = false;
+        if (!IsTap(gesture) || dbAnims[0].LastClip == Answer) return;
+        foreach (var armature in dbAnims) armature.Play(Answer, times: 1);
     }
 }
