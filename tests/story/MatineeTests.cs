@@ -60,9 +60,30 @@ public class MatineeTests : MealTest
         Carry("ticket", OnTheFloor(-5));
         Assert.NotEqual(friend, Holder("ticket"));
 
-        List<Renderer> Renderers() => Thing(friend).UnitView.TrsTazu.GetAllBelow<Renderer>();
+        List<Renderer> Renderers() => RenderersOf(friend);
+    }
 
-        static bool IsDark(Renderer renderer) => renderer.Overrides.Has(MaterialSettings.Tint);
+    static List<Renderer> RenderersOf(string name) => Thing(name).UnitView.TrsTazu.GetAllBelow<Renderer>();
+
+    static bool IsDark(Renderer renderer) => renderer.Overrides.Has(MaterialSettings.Tint);
+
+    [Theory]
+    [InlineData("ticket", "clapperboard", TazuRoleView.EBodyColliderType.LeftHand)]
+    [InlineData("piratehat", "spacehelmet", TazuRoleView.EBodyColliderType.Head)]
+    public void What_a_viewer_gets_is_dark_and_locked_until_something_knocks_it_off(
+        string first, string second, TazuRoleView.EBodyColliderType part)
+    {
+        Enter(Cinema);
+        var friend = BringFriendTo(OnTheFloor(-8), "bear");
+        Drop(Thing(first), Part(friend, part));
+        Carry(friend, Middle("seat1"));
+        Drop(Thing(second), Part(friend, part));
+        Do("wait 3");
+        Assert.Equal((friend, false, true), (Holder(second), CanBeDragged(second), RenderersOf(second).All(IsDark)));
+        Assert.NotEqual(friend, Holder(first));
+        Assert.Equal((true, false), (CanBeDragged(first), RenderersOf(first).Any(IsDark)));
+
+        static bool CanBeDragged(string name) => The<TazuDraggerDecorator>(name).CanBeDragged;
     }
 
     [Fact]

@@ -238,12 +238,11 @@ public partial class TazuHolderRoleNew
         Save();
     }
 
-    /// <summary>A carried thing that is picked up leaves its slot without falling.</summary>
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    /// <summary>A carried thing that somebody takes leaves its slot without falling.</summary>
+    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value != UnitIndex) return;
-        switch (RolePlacerDict.GetValueOrDefault(pickUp.key.InsId))
+        if (ifDisposed) return;
+        switch (RolePlacerDict.GetValueOrDefault(placer.UnitIndex.InsId))
         {
             case EPlacerHandleType.LeftHand:
                 DropHandPlacer(ifleft: true, ifDrop: false);
@@ -255,7 +254,7 @@ public partial class TazuHolderRoleNew
                 DropHeadPlacer(ifDrop: false);
                 break;
             case EPlacerHandleType.Wear:
-                TakeOffWear(RoleWears.First(worn => worn.Value.UnitIndex == pickUp.key).Key, ifDrop: false);
+                TakeOffWear(RoleWears.First(worn => worn.Value == placer).Key, ifDrop: false);
                 break;
         }
     }

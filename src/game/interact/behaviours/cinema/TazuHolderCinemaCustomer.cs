@@ -13,74 +13,59 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
 
     readonly HashSet<Renderer> allrenders = [];
 
-    /// <summary>What the occupant brought along, and can't be dragged now.</summary>
+    /// <summary>What the occupant wears and holds, and nobody can drag now.</summary>
     readonly List<TazuIndex> locked = [];
 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        AtEnd(LightUp);
+        RollbackGraph.EdgeAdded += Darken;
+        RollbackGraph.EdgeRemoved += LightUp;
+        AtEnd(() =>
+        {
+            RollbackGraph.EdgeAdded -= Darken;
+            RollbackGraph.EdgeRemoved -= LightUp;
+            foreach (var occupant in ContainedUnits.Keys) LightUp(UnitIndex.InsId, occupant.InsId);
+        });
     }
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IfPlacerIsRole(placer);
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    /// <summary>Called for every unit in the world that comes to a holder: the occupant sits down, or is given something.</summary>
+    void Darken(int holder, int unit)
     {
-        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
-        foreach (var possession in UnitsIn(placer.UnitIndex).Skip(1))
+        if (!RollbackGraph.Leads(UnitIndex.InsId, holder)) return;
+        foreach (var member in UnitsIn(unit))
         {
-            locked.Add(possession.UnitIndex);
-            Send(Events.UPDATE_DRAGGER_VALID_STATE, new(possession.UnitIndex, false));
-        }
-        foreach (var renderer in placer.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true))
-            if (allrenders.Add(renderer)) renderer.Overrides.Set(COLOR_PROP_NAME, ColorState.value);
-        return holdRoot;
-    }
-
-    /// <summary>A possession can leave by itself, when a new thing is put into the same hand.</summary>
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
-    {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value == UnitIndex) LightUp();
-        else if (locked.Contains(pickUp.key)) Free(pickUp.key);
-    }
-
-    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
-    {
-        base.RemovePlacer(placer);
-        if (ContainedUnits.Count == 0) LightUp();
-    }
-
-    void Free(TazuIndex possession)
-    {
-        foreach (var unit in UnitsIn(possession))
-        {
-            Unlock(unit.UnitIndex);
-            ResetRenderers(unit.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true));
+            if (!ContainedUnits.ContainsKey(member.UnitIndex)) Lock(member.UnitIndex);
+            foreach (var renderer in member.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true))
+                if (allrenders.Add(renderer)) renderer.Overrides.Set(COLOR_PROP_NAME, ColorState.value);
         }
     }
 
-    void LightUp()
+    /// <summary>Called for every unit in the world that leaves a holder: the occupant gets up, or something is knocked off it.</summary>
+    void LightUp(int holder, int unit)
     {
-        foreach (var possession in locked.ToArray()) Unlock(possession);
-        ResetRenderers([.. allrenders]);
+        if (!RollbackGraph.Leads(UnitIndex.InsId, holder)) return;
+        foreach (var member in UnitsIn(unit))
+        {
+            if (locked.Remove(member.UnitIndex)) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(member.UnitIndex, true));
+
+            // Takes only the tint away: a person's skin colour is among the same settings
+            foreach (var renderer in member.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true))
+                if (allrenders.Remove(renderer)) renderer.Overrides.Remove(COLOR_PROP_NAME);
+        }
     }
 
-    void Unlock(TazuIndex possession)
+    void Lock(TazuIndex possession)
     {
-        if (locked.Remove(possession)) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(possession, true));
+        locked.Add(possession);
+        Send(Events.UPDATE_DRAGGER_VALID_STATE, new(possession, false));
     }
 
-    /// <summary>Takes only the tint away: a person's skin colour is among the same settings.</summary>
-    void ResetRenderers(List<Renderer> renderers)
-    {
-        foreach (var renderer in renderers)
-            if (allrenders.Remove(renderer)) renderer.Overrides.Remove(COLOR_PROP_NAME);
-    }
-
-    static IEnumerable<ITazuUnit> UnitsIn(TazuIndex unit) =>
-        TazuInteractUtils.WithContents(unit.InsId).Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>();
+    static IEnumerable<ITazuUnit> UnitsIn(int unit) =>
+        TazuInteractUtils.WithContents(unit).Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>();
 }
 
 public class CinemaCustomerRoleHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);

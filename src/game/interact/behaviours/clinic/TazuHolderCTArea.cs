@@ -15,9 +15,9 @@ public sealed class TazuHolderCTArea(ITazuUnit inner, int behaviourId) : TazuHol
         Send(Events.SET_ANIMAL_ON_MACHINE);
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         Send(Events.PICKUP_ANIMAL_FROM_MACHINE);
     }
 }

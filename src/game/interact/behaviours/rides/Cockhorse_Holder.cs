@@ -32,10 +32,10 @@ public sealed class Cockhorse_Holder(ITazuUnit inner, int behaviourId) : TazuHol
         });
     }
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
+        base.OnPlaced(placer);
         if (placer.TazuUnitCfg.id != HolderBehaviourCfg.relatedIntVal) allchild.Add(placer.UnitView.TrsTazu);
-        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder)

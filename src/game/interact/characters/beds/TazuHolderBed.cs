@@ -18,12 +18,10 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     float Angle => HolderBehaviourCfg.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        // The placement comes first: it throws the last sleeper out, and that stops the snoring.
-        var holdRoot = base.Place(placer, holdTypeId, worldpos, ifImmediately);
-        if (holdRoot != null) LoopSound(Chance.OneOf(Snores));
-        return holdRoot;
+        base.OnPlaced(placer);
+        LoopSound(Chance.OneOf(Snores));
     }
 
     /// <summary>Lying down takes its time even while the scene is being loaded.</summary>
@@ -37,9 +35,9 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
             .Join(view.TurnLocalTo(Angle, SecondsToLieDown).SetEase(Ease.OutQuad)));
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         EndLoopSound();
     }
 

@@ -240,7 +240,9 @@ public abstract class AbsTazuScene : ITazuScene
         var manager = TazuInteractManager.Instance;
         manager.ClearAllTweens();
         TazuEffectManager.Instance.ClearAllEffects();
-        foreach (var index in SceneUnitDict.Keys.ToArray()) manager.DeleteUnit(index);
+        // Holders first: each ends with its contents, and hears nothing of their leaving
+        var graph = TazuBehaviourDecoratorBase.RollbackGraph;
+        foreach (var index in SceneUnitDict.Keys.OrderBy(index => graph.SourceOf(index.InsId) != null).ToArray()) manager.DeleteUnit(index);
         SceneUnitDict.Clear();
         OrderUnitDict.Clear();
         OrderedUnits.Clear();

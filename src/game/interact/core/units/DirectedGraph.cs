@@ -8,6 +8,9 @@ public sealed class DirectedGraph
     readonly OrderedDictionary<int, List<int>> targets = [];
     readonly Dictionary<int, List<int>> sources = [];
 
+    /// <summary>Raised with the source and the target of an edge that has been added.</summary>
+    public event Action<int, int>? EdgeAdded;
+
     /// <summary>Raised with the source and the target of an edge that has been removed.</summary>
     public event Action<int, int>? EdgeRemoved;
 
@@ -44,6 +47,7 @@ public sealed class DirectedGraph
         if (targets[source].Contains(target)) return;
         targets[source].Add(target);
         sources[target].Add(source);
+        EdgeAdded?.Invoke(source, target);
     }
 
     public void RemoveEdge(int source, int target)

@@ -18,11 +18,8 @@ public abstract partial class TazuHolderDecorator
         return holdRoot;
     }
 
-    /// <summary>A unit has come to this holder, and is at rest or on its way to its place.</summary>
+    /// <summary>Hook: a unit has come to this holder, and is at rest or on its way to its place.</summary>
     protected virtual void OnPlaced(TazuPlacerDecoratorBase placer) { }
-
-    /// <summary>A unit has left: a finger, a reset or another holder has taken it.</summary>
-    protected virtual void OnLeft(TazuIndex unit) { }
 
     /// <summary>Takes a unit, starts its move and saves where it will rest. Null when the holder has no hold root for the id.</summary>
     protected virtual Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
@@ -156,14 +153,27 @@ public abstract partial class TazuHolderDecorator
 
     // Removal
 
-    /// <summary>Handles every pick-up in the world; the payload is the unit and the holder that it leaves.</summary>
-    protected virtual void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    /// <summary>
+    /// Hook: a unit has left the contents, because it was picked up, reset, deleted or taken by another holder. Not called when
+    /// the holder itself is deleted with its contents.
+    /// </summary>
+    protected virtual void OnRemoved(TazuPlacerDecoratorBase placer) { }
+
+    /// <summary>Hears every pick-up in the world.</summary>
+    protected void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
     {
         if (pickUp.value != UnitIndex) return;
-        TazuInteractManager.Instance.ClearUnitTween(pickUp.key, ifFinish: false);
-        Forget(pickUp.key);
-        OnLeft(pickUp.key);
+        var unit = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(pickUp.key);
+        if (unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return;
+        StopMoving(placer);
+        RemovePlacer(placer);
     }
 
-    public virtual void RemovePlacer(TazuPlacerDecoratorBase placer) => Forget(placer.UnitIndex);
+    public virtual void RemovePlacer(TazuPlacerDecoratorBase placer)
+    {
+        RemovePath(UnitIndex.InsId, placer.UnitIndex.InsId);
+        if (!ContainedUnits.Remove(placer.UnitIndex)) return;
+        Forget(placer);
+        if (!ifDisposed) OnRemoved(placer);
+    }
 }

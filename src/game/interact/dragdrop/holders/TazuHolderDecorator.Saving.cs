@@ -112,13 +112,11 @@ public abstract partial class TazuHolderDecorator
         (record.setTarUnit, record.TempDropPos) = (null, null);
     }
 
-    /// <summary>Removes a unit from the contents, the containment graph and the record.</summary>
-    void Forget(TazuIndex index)
+    /// <summary>Removes a unit from the record.</summary>
+    protected void Forget(TazuPlacerDecoratorBase placer)
     {
-        RemovePath(UnitIndex.InsId, index.InsId);
-        if (!ContainedUnits.Remove(index) || !ifDirtyValid) return;
-        if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) return;
-        (BehaviourDirty as AbsHolderDirty)?.SetRemovedDirty(this, unit);
+        if (!ifDirtyValid || !TazuInteractManager.Instance.AllUnitDict.ContainsKey(placer.UnitIndex)) return;
+        (BehaviourDirty as AbsHolderDirty)?.SetRemovedDirty(this, placer.Outermost);
         Save();
     }
 }

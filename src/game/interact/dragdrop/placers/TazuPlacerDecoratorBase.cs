@@ -154,7 +154,6 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         if (PlacerHolder is not { } holder) return;
         var isOnFinger = Sibling<TazuDraggerDecorator>() is { IsInHand: true };
         if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace, holder.UnitView.TrsTazu.Position);
-        (ifRollbacking, rollbackTarPos) = (false, Vector3.Zero);
         Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;
         CurHoldedId = HoldId.None;

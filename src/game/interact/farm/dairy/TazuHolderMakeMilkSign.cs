@@ -28,11 +28,11 @@ public sealed class TazuHolderMakeMilkSign(ITazuUnit inner, int behaviourId) : T
         On(Events.CHECK_PRESS_BUTTON, Check);
     }
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
+        base.OnPlaced(placer);
         placer.UnitView.TrsTazu.Find("drop")?.Active = false;
         if (allindex.TryGetValue(placer.TazuUnitCfg.id, out var product)) Send(Events.CHANGE_MILK_CLASS, new(product, 0));
-        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     void Check(DKValue<int, bool> button)

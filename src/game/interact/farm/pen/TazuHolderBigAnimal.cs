@@ -41,20 +41,18 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
         base.ReOrder(baseOrder, ifSaveOrder);
     }
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (allani.Contains(placer.TazuUnitCfg.id) && !mytazuindex.Contains(placer))
-        {
-            mytazuindex.Add(placer);
-            walk = null;
-        }
-        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
+        base.OnPlaced(placer);
+        if (!allani.Contains(placer.TazuUnitCfg.id) || mytazuindex.Contains(placer)) return;
+        mytazuindex.Add(placer);
+        walk = null;
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
-        mytazuindex.RemoveAll(animal => animal.UnitIndex == unit);
+        base.OnRemoved(placer);
+        mytazuindex.RemoveAll(animal => animal.UnitIndex == placer.UnitIndex);
     }
 
     protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately) =>

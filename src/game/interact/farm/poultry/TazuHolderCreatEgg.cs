@@ -32,10 +32,10 @@ public sealed class TazuHolderCreatEgg(ITazuUnit inner, int behaviourId) : TazuH
         Send(Events.CREAT_EGG_ANI, new(placer.UnitIndex, TazuUnitCfg.id, UnitIndex));
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
-        Send(Events.CREAT_EGG_UP_ANI, unit);
+        base.OnRemoved(placer);
+        Send(Events.CREAT_EGG_UP_ANI, placer.UnitIndex);
     }
 
     void CreatEgg(DKValue<int, TazuIndex> bird)

@@ -12,9 +12,9 @@ public sealed class TazuHolderMakeEgg(ITazuUnit inner, int behaviourId) : TazuHo
 {
     const float SecondsOfStage = 1, SecondsOfPulse = 0.5f, SecondsToGoOut = 0.1f;
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         if (IsSceneReady) Run(MakeEgg(placer.UnitIndex));
         else
         {
@@ -22,7 +22,6 @@ public sealed class TazuHolderMakeEgg(ITazuUnit inner, int behaviourId) : TazuHo
             Send(Events.EGG_BREAK, new(placer.UnitIndex, true));
             Send(Events.EGG_CREAT, new(placer.UnitIndex, true));
         }
-        return holdRoot;
     }
 
     IEnumerator MakeEgg(TazuIndex egg)

@@ -27,9 +27,9 @@ public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHo
         if (IsSceneReady) Send(Events.CHECK_PAPER_HOLDER, new(HolderBehaviourCfg.relatedIntVal, true));
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         target = null;
     }
 
@@ -71,12 +71,11 @@ public sealed class TazuHolderLinePaper(ITazuUnit inner, int behaviourId) : Tazu
         On(Events.CHECK_PAPER_HOLDER, CheckPaper);
     }
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
+        base.OnPlaced(placer);
         placer.UnitView.TrsTazu.Find("drop")?.Active = false;
-        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
         if (Product != 0 && IsSceneReady) Send(Events.CHECK_LINE_HOLDER, new(HolderBehaviourCfg.relatedIntVal, Product));
-        return holdRoot;
     }
 
     void CheckPaper(DKValue<int, bool> question)

@@ -33,9 +33,9 @@ public sealed class TazuHolderCreateLine(ITazuUnit inner, int behaviourId) : Taz
         big = placer.Outermost.GetTargetBehaviourDecorator<Big_Animal_CB>() is { havefur: true } animal ? animal : null;
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         big = null;
     }
 

@@ -45,6 +45,7 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
         right = new Belt(Find("right1"), Find("right2"), RightOverlap);
         EachTick(SpMove);
+        AtEnd(() => target.Keys.ToList().ForEach(Release));    // a rider on a thing lives on
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
@@ -65,18 +66,12 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         LoopSound(Running, EAudioPlayType.Unique);
     }
 
-    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
+    /// <summary>A thing has gone from the middle, or was reset or deleted on its way there.</summary>
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        OnLeft(placer.UnitIndex);
-        base.RemovePlacer(placer);
-    }
-
-    /// <summary>A thing has gone from the middle, or was reset or deleted on its way there. A rider on it lives on.</summary>
-    protected override void OnLeft(TazuIndex unit)
-    {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         EndLoopSound();
-        if (target.Keys.FirstOrDefault(thing => thing.UnitIndex == unit) is { } onTheWay) Release(onTheWay);
+        if (target.ContainsKey(placer)) Release(placer);
     }
 
     void SpMove()

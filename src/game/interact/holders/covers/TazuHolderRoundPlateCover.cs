@@ -23,9 +23,9 @@ public sealed class TazuHolderRoundPlateCover(ITazuUnit inner, int behaviourId) 
         cover?.Active = false;
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         cover?.Active = true;
     }
 }

@@ -71,12 +71,17 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
         IfPlacerIsCover(placer) ? trsCoverRoot.Position.AsVector2() : base.GetDropTargetWorldPos(placer, crossPoint);
 
     /// <summary>Any unit that leaves uncovers the holder; a cover that stays is an ordinary content from then on.</summary>
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        if (pickUp.value != UnitIndex) return;
-        if (UnitIndex.Uid == AlwaysSavesRemovals) ifDirtyValid = true;
-        if (ifSetCover) RemoveCoverFromHolder();    // before the removal, or a unit that a reset takes out would stay hidden
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnRemoved(placer);
+        if (!ifDirtyValid && UnitIndex.Uid == AlwaysSavesRemovals)
+        {
+            ifDirtyValid = true;
+            Forget(placer);
+        }
+        if (!ifSetCover) return;
+        placer.UnitView.TrsTazu.Active = true;    // a reset has taken it out from under the cover
+        RemoveCoverFromHolder();
     }
 
     protected virtual void SetCoverHandle(TazuPlacerDecoratorBase placer)

@@ -129,22 +129,11 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         AreaUnitDict[placer.UnitIndex.InsId] = area;
     }
 
-    protected override void OnLeft(TazuIndex unit)
-    {
-        base.OnLeft(unit);
-        LeaveArea(unit);
-    }
-
-    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
-    {
-        LeaveArea(placer.UnitIndex);
-        base.RemovePlacer(placer);
-    }
-
     /// <summary>A reset takes a unit out through a shut door, and it mustn't stay hidden.</summary>
-    void LeaveArea(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        if (AreaUnitDict.Remove(unit.InsId)) TazuInteractManager.Instance.UnitOf(unit.InsId)?.UnitView.TrsTazu.Active = true;
+        base.OnRemoved(placer);
+        if (AreaUnitDict.Remove(placer.UnitIndex.InsId)) placer.UnitView.TrsTazu.Active = true;
     }
 
     int AreaOf(ITazuUnit unit) => AreaUnitDict.GetValueOrDefault(unit.UnitIndex.InsId);

@@ -13,10 +13,10 @@ public sealed class TazuHolderMultiPointsWithRotHolder(ITazuUnit inner, int beha
         Send(Events.TRY_TO_HIDDEN_COLLIDER, new(placer.UnitIndex, Ecollider.TOHIDDEN));
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
-        Send(Events.TRY_TO_HIDDEN_COLLIDER, new(unit, Ecollider.TOSHOW));
+        base.OnRemoved(placer);
+        Send(Events.TRY_TO_HIDDEN_COLLIDER, new(placer.UnitIndex, Ecollider.TOSHOW));
     }
 
     /// <summary>The plate that came last stands in front.</summary>

@@ -6,17 +6,17 @@ namespace QuorrinWorld.Interact;
 /// <summary>A bookcase: each of its books has a place of its own, and is shut when it is put there.</summary>
 public sealed class ThenBookClose(ITazuUnit inner, int behaviourId) : TazuHolderMultiPointsWithRot(inner, behaviourId)
 {
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    /// <summary>Also opens every book that is picked up in the scene, from whichever holder.</summary>
+    public override void InitBehaviour()
     {
-        Send(Events.TRY_TO_OPENCLOSE_BOOK, new(placer.UnitIndex, Ebook.CLOSE));
-        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
+        base.InitBehaviour();
+        On(Events.START_MOVE_PLACER_FROM_HOLDER, pickUp => Send(Events.TRY_TO_OPENCLOSE_BOOK, new(pickUp.key, Ebook.OPEN)));
     }
 
-    /// <summary>Opens every book that is picked up in the scene, from whichever holder.</summary>
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        Send(Events.TRY_TO_OPENCLOSE_BOOK, new(pickUp.key, Ebook.OPEN));
-        base.RemovePlacerFromHolderHandle(pickUp);
+        base.OnPlaced(placer);
+        Send(Events.TRY_TO_OPENCLOSE_BOOK, new(placer.UnitIndex, Ebook.CLOSE));
     }
 }
 

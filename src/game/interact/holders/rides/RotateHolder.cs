@@ -21,10 +21,9 @@ public sealed class RotateHolder(ITazuUnit inner, int behaviourId) : TazuHolderR
         return holdRoot;
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.RemovePlacerFromHolderHandle(pickUp);
-        if (pickUp.value != UnitIndex) return;
+        base.OnRemoved(placer);
         EndLoopSound();
         tweener?.Kill();
         View.LocalAngle = 0;

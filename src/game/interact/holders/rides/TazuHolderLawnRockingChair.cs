@@ -19,9 +19,9 @@ public sealed class TazuHolderLawnRockingChair(ITazuUnit inner, int behaviourId)
         amtRoot.Play(SHAKE_ANIM);
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         amtRoot.Play(IDLE_ANIM);
     }
 }

@@ -29,18 +29,16 @@ public sealed class Weight_Holder(ITazuUnit inner, int behaviourId) : TazuHolder
         oldY = hoodroot.LocalPosition.Y;
     }
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        // The placement comes first: it throws the last load out, and that sends the needle back.
-        if (base.Place(placer, holdTypeId, worldpos, ifImmediately) is not { } holdRoot) return null;
+        base.OnPlaced(placer);
         if (!ifLoadDirtyState) Extensions.PlaySound(Stretch, playType: EAudioPlayType.Unique);
         Swing(moveY, LoadedAngle);
-        return holdRoot;
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         Swing(oldY, 0);
     }
 

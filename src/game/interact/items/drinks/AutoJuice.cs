@@ -23,11 +23,11 @@ public sealed class AutoJuice(ITazuUnit inner, int behaviourId) : TazuHolderRepl
 
     protected override void OnSceneLoadedExtraHandle() => ifAudio = true;
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
+        base.OnPlaced(placer);
         Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(placer.UnitIndex, (ELiquidType)HolderBehaviourCfg.relatedIntVal, ifAudio));
         RunStream();
-        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
     void RunStream()

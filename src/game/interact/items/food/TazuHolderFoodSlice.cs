@@ -68,22 +68,11 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
         if (!ifImmediately) placer.Land();
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
-        Unstack(unit);
-    }
-
-    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
-    {
-        base.RemovePlacer(placer);
-        Unstack(placer.UnitIndex);
-    }
-
-    void Unstack(TazuIndex slice)
-    {
-        RemovePilePath(UnitIndex.InsId, slice.InsId);
-        if (!ifDisposed) PileChanged();
+        base.OnRemoved(placer);
+        RemovePilePath(UnitIndex.InsId, placer.UnitIndex.InsId);
+        PileChanged();
     }
 
     /// <summary>A slice was laid on this one or higher up, or taken off. The news is passed down, in case a burger lies there.</summary>

@@ -60,9 +60,9 @@ public sealed class TazuHolderMicroStove_SuperMarket(ITazuUnit inner, int behavi
     /// <summary>A pan stands on its ring, even one that has a loop to hang by.</summary>
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) => crossPoint;
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
+        base.OnRemoved(placer);
         Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, false));
     }
 }

@@ -110,12 +110,6 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         AnnounceArrival(unit);
     }
 
-    protected override void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
-    {
-        if (pickUp.value == UnitIndex) StopDropperAnim(pickUp.key);
-        base.RemovePlacerFromHolderHandle(pickUp);
-    }
-
     public override void Dispose()
     {
         AllDropperCathcer.Remove(UnitIndex);

@@ -65,16 +65,10 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
             ? new(holdRoot.PointToLocal(AllPoints[index].Position.AsVector2()), 0)
             : Vector3.Zero;
 
-    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
+        base.OnRemoved(placer);
         SetDict.Remove(placer.UnitIndex);
-        base.RemovePlacer(placer);
-    }
-
-    protected override void OnLeft(TazuIndex unit)
-    {
-        base.OnLeft(unit);
-        SetDict.Remove(unit);
     }
 }
 

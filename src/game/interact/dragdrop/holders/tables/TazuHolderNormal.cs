@@ -12,17 +12,16 @@ public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDeco
     /// <summary>Touches pass through to the units behind.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        var holdRoot = base.Place(placer, holdTypeId, worldpos, ifImmediately);
-        if (holdRoot != null && holdTypeId == HoldId.Point) SetRoleExtraHandle(placer);
-        return holdRoot;
+        base.OnPlaced(placer);
+        if (placer.CurHoldedId == HoldId.Point) SetRoleExtraHandle(placer);
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
-        RemovePlacerExtraHandle(unit);
+        base.OnRemoved(placer);
+        RemovePlacerExtraHandle(placer.UnitIndex);
     }
 
     /// <summary>A unit was placed on the point: a character sits down.</summary>

@@ -47,10 +47,10 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         if (ContainedUnits.ContainsKey(index)) Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
     }
 
-    protected override void OnLeft(TazuIndex unit)
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
-        base.OnLeft(unit);
-        SetRoleExitExtraPos(unit);
+        base.OnRemoved(placer);
+        SetRoleExitExtraPos(placer.UnitIndex);
     }
 
     /// <summary>Lets a character stand up when it leaves.</summary>
