@@ -17,6 +17,18 @@ public sealed class Listeners(object owner)
         AtEnd(() => GameEventDispatcher.Instance.removeEventListener(key.Id, listener));
     }
 
+    public void On<T1, T2>(GameEvent<DKValue<T1, T2>> key, Action<T1, T2> handler) =>
+        On(key, payload => handler(payload.key, payload.value));
+
+    public void On<T1, T2, T3>(GameEvent<DKValue<T1, T2, T3>> key, Action<T1, T2, T3> handler) =>
+        On(key, payload => handler(payload.key, payload.value1, payload.value2));
+
+    public void On<T1, T2, T3, T4>(GameEvent<DKValue<T1, T2, T3, T4>> key, Action<T1, T2, T3, T4> handler) =>
+        On(key, payload => handler(payload.key, payload.value1, payload.value2, payload.value3));
+
+    public void On<T1, T2, T3, T4, T5>(GameEvent<DKValue<T1, T2, T3, T4, T5>> key, Action<T1, T2, T3, T4, T5> handler) =>
+        On(key, payload => handler(payload.key, payload.value1, payload.value2, payload.value3, payload.value4));
+
     /// <summary>Listens only to the payloads that are meant for one addressee.</summary>
     /// <param name="addresseeOf">Reads from a payload whom it is meant for.</param>
     public void OnAddressed<T>(GameEvent<T> key, int addressee, Func<T, int> addresseeOf, Action<T> handler)

@@ -8,7 +8,7 @@ public partial class TazuHolderRoleNew
 {
     void ListenForStates()
     {
-        On(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, ReceivedChangeToHangupHandle);
+        OnMine(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, ReceivedChangeToHangupHandle);
         OnMine(Events.INFORM_ROLEUNIT_QUIT_HANGUP_STATE, ReceivedExitHangupStateHandle);
         On(Events.INFORM_ROLE_TO_CHECK_HANDHELD_APPROACHING, CheckHandheldApproachingHandle);
         On(Events.UPDATE_ROLE_MOVE_WITH_INERTIA_STATE, UpdateRoleInertiaStateHandle);
@@ -58,10 +58,10 @@ public partial class TazuHolderRoleNew
         body.SetAsIdleState();
     }
 
-    void ReceivedChangeToHangupHandle(DKValue<TazuIndex, bool, float> grip)
+    void ReceivedChangeToHangupHandle(bool isLeft, float at)
     {
-        if (grip.key == UnitIndex && RoleUnitView is { } view)
-            Send(Events.CHANGE_ROLEVIEW_TO_HANGUP, new(view, grip.value1, grip.value2));
+        if (RoleUnitView is { } view)
+            Send(Events.CHANGE_ROLEVIEW_TO_HANGUP, new(view, isLeft, at));
     }
 
     void ReceivedExitHangupStateHandle()
@@ -77,10 +77,10 @@ public partial class TazuHolderRoleNew
         Body?.CheckHandheldItemApproaching(unit.UnitView.TrsTazu, LefthandItem == null, RighthandItem == null);
     }
 
-    protected virtual void UpdateRoleInertiaStateHandle(DKValue<ITazuScene?, bool> state)
+    protected virtual void UpdateRoleInertiaStateHandle(ITazuScene? scene, bool isLoose)
     {
-        if (UnitInScene == null || state.key != UnitInScene) return;
-        if (Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = state.value;
+        if (UnitInScene == null || scene != UnitInScene) return;
+        if (Body is { IfHanging: false, IfLying: false } body) body.ifOpenMoveInertiaEffect = isLoose;
     }
 
     protected virtual void UpdateSpecificRoleInertiaStateHandle(bool isOpen) => Body?.ifOpenMoveInertiaEffect = isOpen;

@@ -24,7 +24,7 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
 
     public TazuHolderRoleNew(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
-        if (HolderBehaviourCfg.tazuRoleId != 0) TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(HolderBehaviourCfg.tazuRoleId);
+        if (Row.tazuRoleId != 0) TazuRoleCfg = DataManager.Instance.GetTazuRoleItemByID(Row.tazuRoleId);
         InitValidWearTypes();
         AllRoles.Add(this);
         InitRoleStaticSorters();

@@ -98,9 +98,8 @@ public partial class TazuRoleView : AbsTazuView
         Listeners.On(Events.CHANGE_ROLEVIEW_TO_EXIT_HANGUP_STATE, ChangeViewToExitHangupStateHandle);
     }
 
-    void ChangeViewToHangUpHandle(DKValue<TazuRoleView, bool, float> grip)
+    void ChangeViewToHangUpHandle(TazuRoleView view, bool isLeft, float x)
     {
-        var (view, isLeft, x) = grip;
         if (view != this || MainBody is not RoleBody body) return;
         if (isLeft) body.SetAsHangupLState();
         else body.SetAsHangupRState();

@@ -23,9 +23,9 @@ public sealed class Christmas_Analytics : SceneAnalytics
         if (ReindeerUids.Contains(eater.Uid)) Analytics.Xmas_FeedReindeerTimes();
     }
 
-    static void CountBag(DKValue<int, ESwitchState> door)
+    static void CountBag(int door, ESwitchState _)
     {
-        if (bigBagUnitIds.Contains(door.key)) Analytics.Xmas_SantaBagClickTimes();
+        if (bigBagUnitIds.Contains(door)) Analytics.Xmas_SantaBagClickTimes();
     }
 
     static void CountSnowman(TazuIndex unit)

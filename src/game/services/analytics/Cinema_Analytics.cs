@@ -21,9 +21,8 @@ public class Cinema_Analytics : TouchAreaAnalytics
         base.AddEvent();
     }
 
-    protected virtual void RoleSetOnPlaformHandle(DKValue<TazuIndex, TazuIndex> placing)
+    protected virtual void RoleSetOnPlaformHandle(TazuIndex placed, TazuIndex holder)
     {
-        var (placed, holder) = placing;
         if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(placed, out var unit)) return;
         var placer = unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
         if (placer?.PlacerType is not (EPlacerType.RolePlacer or EPlacerType.CreatedRolePlacer)) return;
@@ -33,15 +32,13 @@ public class Cinema_Analytics : TouchAreaAnalytics
     }
 
     /// <summary>Whatever lands on a seat counts, a character or not.</summary>
-    protected virtual void RolseSeatedHandle(DKValue<TazuIndex, TazuIndex> placing)
+    protected virtual void RolseSeatedHandle(TazuIndex _, TazuIndex holder)
     {
-        var (_, holder) = placing;
         if (CustomerSeatUnits.Contains(holder.Uid)) Analytics.Cinema_RoleSeatedTimes();
     }
 
-    protected virtual void CinemaGenIcecreamHandle(DKValue<TazuIndex, TazuIndex> filling)
+    protected virtual void CinemaGenIcecreamHandle(TazuIndex machine, TazuIndex _)
     {
-        var (machine, _) = filling;
         if (machine.Uid == IcecreamMachineUnit) Analytics.Cinema_CreateIceCreamTimes();
         else if (machine.Uid == PopcornMachineUnit) Analytics.Cinema_CreatePopcornTimes();
     }

@@ -29,9 +29,8 @@ public sealed class Lawn_Analytics : SceneAnalytics
         if (camera.Uid == CameraUid) Analytics.Lawn_CameraTriggerTimes();
     }
 
-    static void CountFrameButton(DKValue<TazuIndex, string> press)
+    static void CountFrameButton(TazuIndex frame, string button)
     {
-        var (frame, button) = press;
         if (frame.Uid == FrameUid && FrameActDict.TryGetValue(button, out var count)) count();
     }
 
@@ -40,9 +39,8 @@ public sealed class Lawn_Analytics : SceneAnalytics
         if (ValidBalloonUids.Contains(balloon.Uid)) Analytics.Lawn_TriggerBalloonTimes();
     }
 
-    static void CountCake(DKValue<TazuIndex, TazuIndex> generation)
+    static void CountCake(TazuIndex source, TazuIndex _)
     {
-        var (source, _) = generation;
         if (source.Uid == BigCakeUid) Analytics.Lawn_BigCakeTriggerTimes();
     }
 }

@@ -66,14 +66,14 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         GenerateDirty();
 
         FollowFinger(down: OnBeginDrag, drag: OnDrag, up: OnEndDrag, on: colBoard.Node);
-        On(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
+        OnMyRow(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
         OnSceneReady(() => isRestored = true);
         On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, BeforeSaveSceneDirtyHandle);
     }
 
-    protected virtual void RegisterBrushesHandle(DKValue<int, DrawingBoardBrushes_CB> tray)
+    protected virtual void RegisterBrushesHandle(DrawingBoardBrushes_CB tray)
     {
-        if (tray.key == TazuUnitCfg.id) Brushes = tray.value;
+        Brushes = tray;
     }
 
     /// <summary>A save before the scene is ready would put an empty drawing in the place of the child's.</summary>

@@ -51,10 +51,10 @@ public sealed class TazuPlacerCornCase_Cinema(ITazuUnit inner, int behaviourId) 
 
     void AddCornHandle(string address) => AddCream(address);
 
-    void PopcornBeenEatenHandle(DKValue<TazuRoleView.IBody, TazuIndex> meal)
+    void PopcornBeenEatenHandle(TazuRoleView.IBody eater, TazuIndex food)
     {
-        if (meal.value != UnitIndex) return;
-        meal.key.Head?.StartEatHandle(default);
+        if (food != UnitIndex) return;
+        eater.Head?.StartEatHandle(default);
         Filling.Clear();
     }
 }

@@ -8,13 +8,13 @@ public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) 
 {
     public override void InitBehaviour() => On(Events.TRIGGER_EVENT_DOOR_STATE, TriggerDoorStateHandle);
 
-    protected virtual void TriggerDoorStateHandle(DKValue<int, ESwitchState> door)
+    protected virtual void TriggerDoorStateHandle(int door, ESwitchState state)
     {
-        if (CheckTriggerEvent(door)) TriggerState(door.value);
+        if (CheckTriggerEvent(door)) TriggerState(state);
     }
 
     /// <summary>Whether a door's event is from the door that this receiver follows.</summary>
-    protected virtual bool CheckTriggerEvent(DKValue<int, ESwitchState> door) => door.key == Row.relatedIntVal;
+    protected virtual bool CheckTriggerEvent(int door) => door == Row.relatedIntVal;
 
     /// <summary>The followed door has announced its state.</summary>
     protected abstract void TriggerState(ESwitchState state);
@@ -23,8 +23,8 @@ public abstract class AbsDoorStateReceiver_CB(ITazuUnit inner, int behaviourId) 
     protected void FollowDoorBeside() => On(Events.TRIGGER_SAMELAYER_EVENT_DOOR_STATE, TriggerSameLayerDoorStateHandle);
 
     /// <param name="door">The door, the holder on which it sits, and its state.</param>
-    protected virtual void TriggerSameLayerDoorStateHandle(DKValue<TazuIndex, TazuIndex, ESwitchState> door)
+    protected virtual void TriggerSameLayerDoorStateHandle(TazuIndex door, TazuIndex holder, ESwitchState state)
     {
-        if (door.key.Uid == Row.relatedIntVal && door.value1 == HeldBy) TriggerState(door.value2);
+        if (door.Uid == Row.relatedIntVal && holder == HeldBy) TriggerState(state);
     }
 }

@@ -22,7 +22,7 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
         (on, off) = (Find(ON_NAME), Find(OFF_NAME));
         on.Active = off.Active = false;
         OnTap(OnClickHandle);
-        On(Events.ZHIZHEN_DIANTI_DOOR, ZhiZhenDoor);
+        OnMyRow(Events.ZHIZHEN_DIANTI_DOOR, ZhiZhenDoor);
         base.InitBehaviour();
     }
 
@@ -51,9 +51,9 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
         Send(Events.TRIGGER_EVENT_DOOR_STATE, new(TazuUnitCfg.id, state));
 
     /// <summary>The lift's button closes the door that it names.</summary>
-    protected virtual void ZhiZhenDoor(int doorUnit)
+    protected virtual void ZhiZhenDoor()
     {
-        if (doorUnit == TazuUnitCfg.id && SwitchState == ESwitchState.On) ClickDoorHadle();
+        if (SwitchState == ESwitchState.On) ClickDoorHadle();
     }
 
     protected virtual void OnClickHandle(TazuGesture gesture) => ClickDoorHadle();

@@ -14,7 +14,7 @@ public sealed class Make_Egg_Door_CB(ITazuUnit inner, int behaviourId) : DoorSta
     public override void InitBehaviour()
     {
         (up, down) = (Find("up"), Find("down"));
-        On(Events.CHECK_COLLIDER, CheckCollider);
+        OnMyRow(Events.CHECK_COLLIDER, CheckCollider);
         base.InitBehaviour();
     }
 
@@ -33,11 +33,10 @@ public sealed class Make_Egg_Door_CB(ITazuUnit inner, int behaviourId) : DoorSta
         (down.Active, up.Active) = (false, true);
     }
 
-    void CheckCollider(DKValue<int, bool> told)
+    void CheckCollider(bool isTouchable)
     {
-        if (told.key != TazuUnitCfg.id) return;
-        ChangeState(told.value ? ESwitchState.On : ESwitchState.Off);
-        CanBeTouched(told.value);
+        ChangeState(isTouchable ? ESwitchState.On : ESwitchState.Off);
+        CanBeTouched(isTouchable);
     }
 
     void CanBeTouched(bool can)

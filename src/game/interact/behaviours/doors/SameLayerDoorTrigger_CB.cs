@@ -24,9 +24,9 @@ public class SameLayerDoorTrigger_CB(ITazuUnit inner, int behaviourId) : DoorSta
     }
 
     /// <param name="furniture">A new piece of furniture, and all units that it consists of.</param>
-    protected virtual void OnEditFurnitureGenearateHandle(DKValue<int, List<int>> furniture)
+    protected virtual void OnEditFurnitureGenearateHandle(int furniture, List<int> parts)
     {
-        if (furniture.key != UnitIndex.InsId && furniture.value.Contains(UnitIndex.InsId)) BeginState();
+        if (furniture != UnitIndex.InsId && parts.Contains(UnitIndex.InsId)) BeginState();
     }
 
     /// <summary>Applies and announces the initial state.</summary>

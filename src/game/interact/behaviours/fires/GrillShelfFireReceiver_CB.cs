@@ -8,9 +8,9 @@ public abstract class AbsFireStateRceiver_CB(ITazuUnit inner, int behaviourId) :
 {
     public override void InitBehaviour() => On(Events.TRIGGER_EVET_FIRE_STATE, TriggerFireStateHandle);
 
-    protected virtual void TriggerFireStateHandle(DKValue<int, ESwitchState> fire)
+    protected virtual void TriggerFireStateHandle(int fire, ESwitchState state)
     {
-        if (fire.key == Row.relatedIntVal) TriggerState(fire.value);
+        if (fire == Row.relatedIntVal) TriggerState(state);
     }
 
     protected abstract void TriggerState(ESwitchState state);

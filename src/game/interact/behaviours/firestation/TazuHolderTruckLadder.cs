@@ -14,15 +14,14 @@ public sealed class TazuHolderTruckLadder(ITazuUnit inner, int behaviourId) : Ta
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.REGISTER_UPDATE_NODE, OnReceivePumpPosHandle);
+        OnMyRow(Events.REGISTER_UPDATE_NODE, OnReceivePumpPosHandle);
     }
 
     /// <summary>Begins to follow only now, so that in each tick the arm has moved first.</summary>
-    void OnReceivePumpPosHandle(DKValue<int, Node> arm)
+    void OnReceivePumpPosHandle(Node arm)
     {
-        if (arm.key != TazuUnitCfg.id) return;
         if (SyncNode == null) EachLateTick(UpdateHandle);
-        SyncNode = arm.value;
+        SyncNode = arm;
     }
 
     void UpdateHandle() => View.Position = SyncNode!.Position + Offset;

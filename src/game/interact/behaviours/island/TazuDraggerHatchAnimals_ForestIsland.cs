@@ -26,7 +26,7 @@ public sealed class TazuDraggerHatchAnimals_ForestIsland(ITazuUnit inner, int be
     {
         if (IsTap(gesture) && dbanim.LastClip == HD_ANIM_NAME)
         {
-            if (DraggerBehaviourCfg.relatedIntVals is [var voice, ..]) PlaySound(voice);
+            if (Row.relatedIntVals is [var voice, ..]) PlaySound(voice);
             dbanim.Play(CLICK_ANIM_NAME, times: 1);
         }
         base.TouchEndHandle(gesture);

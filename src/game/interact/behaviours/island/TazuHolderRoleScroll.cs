@@ -36,7 +36,7 @@ public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : Taz
         base.InitBehaviour();
         AtEnd(Living<TazuHolderRoleScroll>.Add(this));
         animator = Find<Animator>();
-        Show((ERoleScrollState)(State<RoleScrolHolderDirty>().scrollState ?? HolderBehaviourCfg.relatedIntVal));
+        Show((ERoleScrollState)(State<RoleScrolHolderDirty>().scrollState ?? Row.relatedIntVal));
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)

@@ -62,17 +62,17 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
         if (TriggerRatioDict.TryAdd(unit, weight)) totalRatio += weight;
     }
 
-    void InitSceneLightIntensityHandle(DKValue<ITazuUnit, bool> lamp)
+    void InitSceneLightIntensityHandle(ITazuUnit lamp, bool isOn)
     {
-        if (TriggerRatioDict.ContainsKey(lamp.key.TazuUnitCfg.id)) LightDict.TryAdd(lamp.key.UnitIndex.InsId, lamp.value);
+        if (TriggerRatioDict.ContainsKey(lamp.TazuUnitCfg.id)) LightDict.TryAdd(lamp.UnitIndex.InsId, isOn);
     }
 
     /// <summary>Registers a lamp that brings its own weight, as furniture does.</summary>
-    protected virtual void InitDynamicLightHandle(DKValue<ITazuUnit, int, bool> lamp)
+    protected virtual void InitDynamicLightHandle(ITazuUnit lamp, int ratio, bool isOn)
     {
-        if (!LightDict.TryAdd(lamp.key.UnitIndex.InsId, lamp.value2)) return;
-        TriggerRatioDict.TryAdd(lamp.key.TazuUnitCfg.id, lamp.value1);
-        totalRatio += lamp.value1;
+        if (!LightDict.TryAdd(lamp.UnitIndex.InsId, isOn)) return;
+        TriggerRatioDict.TryAdd(lamp.TazuUnitCfg.id, ratio);
+        totalRatio += ratio;
         FadeToLamps();
     }
 
@@ -90,10 +90,10 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
     int WeightOf(bool isLit) => LightDict.Where(lamp => lamp.Value == isLit).Sum(lamp =>
         TazuIndex.TryFindIndByInsId(lamp.Key, out var index) ? TriggerRatioDict.GetValueOrDefault(index.Uid) : 0);
 
-    void UpdateSceneLightIntensityHandle(DKValue<TazuIndex, bool> lamp)
+    void UpdateSceneLightIntensityHandle(TazuIndex lamp, bool isOn)
     {
-        if (UnitInScene?.SceneUnitDict.ContainsKey(lamp.key) != true || !TriggerRatioDict.ContainsKey(lamp.key.Uid)) return;
-        LightDict[lamp.key.InsId] = lamp.value;
+        if (UnitInScene?.SceneUnitDict.ContainsKey(lamp) != true || !TriggerRatioDict.ContainsKey(lamp.Uid)) return;
+        LightDict[lamp.InsId] = isOn;
         FadeToLamps();
     }
 

@@ -13,9 +13,8 @@ public sealed class JokerSyncPosReceiver_CB(ITazuUnit inner, int behaviourId) : 
 
     public override void InitBehaviour() => On(Events.REGISTER_JOKER_SYNC_HANDLE, RegisterUpdateHandle);
 
-    void RegisterUpdateHandle(DKValue<int, string, Action<Vector3>> thing)
+    void RegisterUpdateHandle(int row, string hand, Action<Vector3> moveTo)
     {
-        var (row, hand, moveTo) = thing;
         if (!Row.relatedIntVals.Contains(row) || !RelatedBones.Contains(hand)) return;
         var bone = FindBone(hand);
         EachLateTick(() => moveTo(bone.Position));

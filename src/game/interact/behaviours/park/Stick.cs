@@ -30,7 +30,7 @@ public sealed class Stick(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(
     public override void InitBehaviour()
     {
         allSp = [.. Find(Flosses).Children];
-        sugarState = State<StickDirty>().sugarState ?? (ESugarState)DraggerBehaviourCfg.relatedIntVals.ElementAtOrDefault(0);
+        sugarState = State<StickDirty>().sugarState ?? (ESugarState)Row.relatedIntVals.ElementAtOrDefault(0);
         ChangeState();
     }
 

@@ -28,7 +28,7 @@ public sealed class TazuHolderBalloonInHand(ITazuUnit inner, int behaviourId) : 
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    void TryToRemove(DKValue<TazuIndex, bool> balloon) => allplacer.RemoveAll(held => held.UnitIndex == balloon.key);
+    void TryToRemove(TazuIndex balloon, bool _) => allplacer.RemoveAll(held => held.UnitIndex == balloon);
 
     /// <summary>Only balloons announce their pick-up, so anything else is let go when it is no longer among the contents.</summary>
     void RefreshPos()

@@ -8,7 +8,7 @@ public class TazuDraggerPetHousePet(ITazuUnit inner, int behaviourId) : TazuDrag
     public override void OnTouchStartUnit(TazuGesture gesture)
     {
         base.OnTouchStartUnit(gesture);
-        if (gesture.IsOn(UnitIndex) && DraggerBehaviourCfg.relatedIntVals is [_, ..] calls) HoldSound(Chance.OneOf(calls));
+        if (gesture.IsOn(UnitIndex) && Row.relatedIntVals is [_, ..] calls) HoldSound(Chance.OneOf(calls));
     }
 
     public override void StateReset()

@@ -40,7 +40,7 @@ public sealed class TazuDraggerRainbowHorse(ITazuUnit inner, int behaviourId) : 
     {
         base.OnTouchStartUnit(gesture);
         if (!gesture.IsOn(UnitIndex)) return;
-        HoldSound(DraggerBehaviourCfg.relatedIntVal);
+        HoldSound(Row.relatedIntVal);
         ifCanSit = false;
         if (standing is not { IsOver: false }) standing = Run(Stand());
     }

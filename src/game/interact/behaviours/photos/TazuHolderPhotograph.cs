@@ -28,7 +28,7 @@ public class TazuHolderPhotograph(ITazuUnit inner, int behaviourId) : TazuHolder
     PhotoCamera lens = null!;
     Routine? shot;
 
-    protected virtual int PHOTO_UNIT_ID => HolderBehaviourCfg.relatedIntVal;
+    protected virtual int PHOTO_UNIT_ID => Row.relatedIntVal;
 
     public override void InitBehaviour()
     {
@@ -64,7 +64,7 @@ public class TazuHolderPhotograph(ITazuUnit inner, int behaviourId) : TazuHolder
     /// <summary>The row may give a smaller size. Only that part is stored, so the photo looks the same after a restart.</summary>
     Snapshot Cropped(Snapshot picture)
     {
-        if (HolderBehaviourCfg.relatedStrVals is not [var written, ..]) return picture;
+        if (Row.relatedStrVals is not [var written, ..]) return picture;
         var size = Extensions.String2Vec2(written);
         return picture.Middle((int)size.X, (int)size.Y);
     }

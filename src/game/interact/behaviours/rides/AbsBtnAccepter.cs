@@ -15,10 +15,10 @@ public abstract class AbsBtnAccepter(ITazuUnit inner, int behaviourId) : TazuCus
 
     protected virtual void TryToStop() { }
 
-    protected virtual void TriggerChangeStateHandle(DKValue<EbtnState, int> command)
+    protected virtual void TriggerChangeStateHandle(EbtnState command, int ride)
     {
-        if (command.value != TazuUnitCfg.id) return;
-        if (command.key == EbtnState.ISSTOP) TryToStop();
+        if (ride != TazuUnitCfg.id) return;
+        if (command == EbtnState.ISSTOP) TryToStop();
         else TryToPlay();
     }
 }

@@ -25,9 +25,9 @@ public sealed class Cockhorse_Holder(ITazuUnit inner, int behaviourId) : TazuHol
     {
         base.InitBehaviour();
         allpoints = [.. Find(Points).Children];
-        On(Events.TRY_TO_COCKHORSE_ROTATE, command =>
+        On(Events.TRY_TO_COCKHORSE_ROTATE, (isOn, _) =>
         {
-            if (command.key) Start();
+            if (isOn) Start();
             else Stop();
         });
     }
@@ -35,7 +35,7 @@ public sealed class Cockhorse_Holder(ITazuUnit inner, int behaviourId) : TazuHol
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (placer.TazuUnitCfg.id != HolderBehaviourCfg.relatedIntVal) allchild.Add(placer.UnitView.TrsTazu);
+        if (placer.TazuUnitCfg.id != Row.relatedIntVal) allchild.Add(placer.UnitView.TrsTazu);
     }
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder)

@@ -14,9 +14,9 @@ public sealed class DraggerCommonFood_AudioListener : TazuUnitAudioListener
         eatIds = settings.Ints("eatIds");
     }
 
-    protected override void AddEvent() => On(Events.TRIGGER_EAT_COMMON_FOOD_EVENT, eaten =>
+    protected override void AddEvent() => On(Events.TRIGGER_EAT_COMMON_FOOD_EVENT, (food, eater) =>
     {
-        var at = Array.IndexOf(eatenRoleIds, eaten.value.Uid);
-        if (eaten.key == this && at >= 0 && at < eatIds.Length) Extensions.PlaySound(eatIds[at]);
+        var at = Array.IndexOf(eatenRoleIds, eater.Uid);
+        if (food == this && at >= 0 && at < eatIds.Length) Extensions.PlaySound(eatIds[at]);
     });
 }

@@ -16,9 +16,9 @@ public sealed class DraggerRole_AudioListener : TazuUnitAudioListener
     protected override void AddEvent()
     {
         OnMine(Events.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, () => Extensions.PlaySound(touchstartId));
-        On(Events.START_EAT, meal =>
+        On(Events.START_EAT, (eater, _) =>
         {
-            if (meal.key.RoleRoot == Node) Node.Run(Munch());
+            if (eater.RoleRoot == Node) Node.Run(Munch());
         });
     }
 

@@ -17,10 +17,9 @@ public sealed class SupermarketShoppingCart_Listener : TazuUnitAudioListener
     }
 
     protected override void AddEvent() =>
-        On(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, put =>
+        On(Events.TRIGGER_SUPERMARKET_SHOPPINGCART_PLACE_AUDIO_EVENT, (listener, cart, thing) =>
         {
-            var (cart, thing) = (put.value1.Uid, put.value2.Uid);
-            var isListed = validHolderIds.Contains(cart) && validPlacerIds.Any(run => run.First <= thing && thing <= run.Last);
-            if (put.key == this && isListed) Extensions.PlaySound(triggerId);
+            var isListed = validHolderIds.Contains(cart.Uid) && validPlacerIds.Any(run => run.First <= thing.Uid && thing.Uid <= run.Last);
+            if (listener == this && isListed) Extensions.PlaySound(triggerId);
         });
 }

@@ -29,8 +29,8 @@ public sealed class ClickChangeStateEveHandler : Component, IConfigurable
     protected override void OnRest() => listeners.End();
 
     /// <param name="shown">The id of a node with channels, and the channel that it shows now.</param>
-    void ChangeIndexHandle(DKValue<int, int> shown)
+    void ChangeIndexHandle(int screen, int index)
     {
-        if (shown.key == Target?.Id) Video?.Enabled = shown.value == tarIndex;
+        if (screen == Target?.Id) Video?.Enabled = index == tarIndex;
     }
 }

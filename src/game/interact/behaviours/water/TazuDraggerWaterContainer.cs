@@ -38,14 +38,14 @@ public abstract class TazuDraggerWaterContainer(ITazuUnit inner, int behaviourId
 
     protected virtual void ChangeWaterState(EWaterState state, bool ifEff) => waterState = state;
 
-    protected virtual void FullfillWaterContainerHandle(DKValue<List<int>, TouchShape> vessel)
+    protected virtual void FullfillWaterContainerHandle(List<int> vessels, TouchShape part)
     {
-        if (vessel.key.Contains(TazuUnitCfg.id)) FullfillHandle(vessel.value);
+        if (vessels.Contains(TazuUnitCfg.id)) FullfillHandle(part);
     }
 
-    protected virtual void EmptyWaterContainerHandle(DKValue<List<int>, TouchShape> vessel)
+    protected virtual void EmptyWaterContainerHandle(List<int> vessels, TouchShape part)
     {
-        if (vessel.key.Contains(TazuUnitCfg.id)) EmptyHandle(vessel.value);
+        if (vessels.Contains(TazuUnitCfg.id)) EmptyHandle(part);
     }
 
     protected virtual void FullfillHandle(TouchShape collider)

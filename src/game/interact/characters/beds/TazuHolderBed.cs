@@ -16,7 +16,7 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     [Sound] static readonly int[] Snores = [5043, 5042];
 
-    float Angle => HolderBehaviourCfg.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
+    float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {

@@ -97,18 +97,18 @@ public partial class TazuRoleView
 
         // Eating
 
-        protected virtual void StartEatUnitHandle(DKValue<IBody, TazuIndex> meal)
+        protected virtual void StartEatUnitHandle(IBody eater, TazuIndex food)
         {
-            if (meal.key != this) return;
-            Head?.StartEatHandle(meal.value);
-            MoveIntoMouth(meal.value);
+            if (eater != this) return;
+            Head?.StartEatHandle(food);
+            MoveIntoMouth(food);
         }
 
-        protected virtual void StartDrinkUnitHandle(DKValue<IBody, TazuIndex> drink)
+        protected virtual void StartDrinkUnitHandle(IBody drinker, TazuIndex drink)
         {
-            if (drink.key != this) return;
-            Head?.StartDrinkHandle(drink.value);
-            MoveIntoMouth(drink.value);
+            if (drinker != this) return;
+            Head?.StartDrinkHandle(drink);
+            MoveIntoMouth(drink);
         }
 
         void MoveIntoMouth(TazuIndex food)

@@ -57,9 +57,9 @@ public partial class TazuRoleView
             Listeners.On(Events.UPDATE_ROLE_SKIN_DATA, UpdateRoleSkinDataHandle);
         }
 
-        void UpdateRoleSkinDataHandle(DKValue<int, DKValue<int, int>> skin)
+        void UpdateRoleSkinDataHandle(int person, DKValue<int, int> skin)
         {
-            if (skin.key == RoleIndex.InsId) LoadHumanRoleBaseData(skin.value.key, skin.value.value);
+            if (person == RoleIndex.InsId) LoadHumanRoleBaseData(skin.key, skin.value);
         }
 
         public override void LoadHumanRoleBaseData(int colorid, int scarid)

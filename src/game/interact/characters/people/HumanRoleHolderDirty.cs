@@ -31,10 +31,10 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
 
     public override void Dispose() => listeners?.End();
 
-    void InitHumanDirtyHandle(DKValue<ITazuDirty, int> person)
+    void InitHumanDirtyHandle(ITazuDirty record, int number)
     {
-        if (person.key != this) return;
-        saveInd = person.value;
+        if (record != this) return;
+        saveInd = number;
         SyncHumanWearDataWithCreateData();
     }
 

@@ -14,7 +14,7 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.TRY_SYNC_CREATEROLE_TO_SCENE, Welcome);
+        OnMyRow(Events.TRY_SYNC_CREATEROLE_TO_SCENE, Welcome);
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
@@ -35,10 +35,9 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
         .Count(role => ContainedUnits.ContainsKey(role.UnitIndex) && Math.Abs(role.TrsDropRoot.Position.X - place.X) < Elbowroom / 2);
 
     /// <param name="visit">The row of the unit that is meant, and what has happened in the creator.</param>
-    void Welcome(DKValue<int, UICreateRole.DRoleChange> visit)
+    void Welcome(UICreateRole.DRoleChange visit)
     {
-        if (visit.key != TazuUnitCfg.id) return;
-        foreach (var saveInd in visit.value.AddRoles)
+        foreach (var saveInd in visit.AddRoles)
         {
             if (!TazuRolesManager.Instance.AllCreatedRoleDict.TryGetValue(saveInd, out var person)) continue;
             if (TazuInteractManager.RolePanel?.AddRoleToScene(person.UnitIndex.InsId, UnitInScene) == null) continue;

@@ -32,7 +32,7 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
 
     protected virtual void InitWearData()
     {
-        var classes = WearObjAttribute.Of(WearTypeOfRow(PlacerBehaviourCfg.relatedIntVal));
+        var classes = WearObjAttribute.Of(WearTypeOfRow(Row.relatedIntVal));
         WearData = Activator.CreateInstance(classes!.wearInsType, this) as AbsRoleWear;
     }
 
@@ -60,15 +60,15 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     /// and gives nothing up, so there the garment stays touchable.
     /// </summary>
     /// <param name="worn">The instance numbers of the character and of the garment.</param>
-    protected virtual void RolePutOnWearHandle(DKValue<int, int> worn)
+    protected virtual void RolePutOnWearHandle(int role, int wear)
     {
-        if (worn.value != UnitIndex.InsId) return;
+        if (wear != UnitIndex.InsId) return;
         DraggerIns?.DragCollider?.Node.Active = PlacerHolder is TazuHolderRoleNew { DraggerIns: not TazuDraggerRole };
     }
 
-    protected virtual void RoleTakeOffWearHandle(DKValue<int, int> worn)
+    protected virtual void RoleTakeOffWearHandle(int role, int wear)
     {
-        if (worn.value == UnitIndex.InsId) DraggerIns?.DragCollider?.Node.Active = true;
+        if (wear == UnitIndex.InsId) DraggerIns?.DragCollider?.Node.Active = true;
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> current, IReadOnlyList<DKValue<TazuIndex, RayHit>> triggers) =>

@@ -16,6 +16,9 @@ public abstract class TazuRollbackDecoratorBase : TazuBehaviourDecoratorBase, IT
     public tazuRollbackBehaviourItem RollbackCfg =>
         field ??= DataManager.Instance.GetTazuRollbackBehaviourItemByID(BehaviourId) ?? new();
 
+    /// <summary>Short for <see cref="RollbackCfg"/>.</summary>
+    protected tazuRollbackBehaviourItem Row => RollbackCfg;
+
     public override void InitBehaviour() { }
 
     public virtual bool CanBeRollbackNow() => true;

@@ -21,7 +21,7 @@ public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRo
 
     public override void InitBehaviour()
     {
-        On(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
+        OnMine(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
 
         // A food that was snatched from a mouth and cut is still reset when the meal is over, without its slice.
         On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
@@ -31,12 +31,12 @@ public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRo
     }
 
     /// <param name="made">The new unit, and the food that it was made of.</param>
-    protected virtual void OnHideGenRootFoodUnitHandle(DKValue<TazuIndex, TazuIndex> made)
+    protected virtual void OnHideGenRootFoodUnitHandle(TazuIndex origin)
     {
-        if (made.key != UnitIndex || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(made.value, out var food)) return;
+        if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(origin, out var food)) return;
         Hide(food);
-        Origins = [.. Origins, made.value];
-        Send(Events.ORIGIN_FOOD_WAS_HIDDEN, made);
+        Origins = [.. Origins, origin];
+        Send(Events.ORIGIN_FOOD_WAS_HIDDEN, new(UnitIndex, origin));
         Save();
     }
 }

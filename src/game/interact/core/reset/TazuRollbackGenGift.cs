@@ -23,7 +23,7 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 
     public override void InitBehaviour()
     {
-        On(Events.RECORD_ORIGIN_ITEM, OnHideGenRootUnitHandle);
+        OnMine(Events.RECORD_ORIGIN_ITEM, OnHideGenRootUnitHandle);
         OnMine(Events.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, TakeTheItemHandle);
         var item = OriginItem.InsId != 0 ? BringBack(OriginItem) : NewSurprise();
         if (item != null) Pack(item);
@@ -34,8 +34,8 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 
     ITazuUnit? NewSurprise()
     {
-        if (RollbackCfg.relatedIntVal == 0) return null;
-        var item = TazuInteractUtils.Instance.GenerateNewUnit(RollbackCfg.relatedIntVal, UnitInScene, null, ifSceneUnit: true);
+        if (Row.relatedIntVal == 0) return null;
+        var item = TazuInteractUtils.Instance.GenerateNewUnit(Row.relatedIntVal, UnitInScene, null, ifSceneUnit: true);
         item?.LoadDefUnitRotAndScaleData();
         return item;
     }
@@ -48,11 +48,11 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
         Save();
     }
 
-    void OnHideGenRootUnitHandle(DKValue<TazuIndex, TazuIndex> packed)
+    void OnHideGenRootUnitHandle(TazuIndex origin)
     {
-        if (packed.key != UnitIndex || !TazuInteractManager.Instance.AllUnitDict.TryGetValue(packed.value, out var item)) return;
+        if (!TazuInteractManager.Instance.AllUnitDict.TryGetValue(origin, out var item)) return;
         Pack(item);
-        Send(Events.ORIGIN_ITEM_WAS_HIDDEN, packed);
+        Send(Events.ORIGIN_ITEM_WAS_HIDDEN, new(UnitIndex, origin));
     }
 
     void TakeTheItemHandle()

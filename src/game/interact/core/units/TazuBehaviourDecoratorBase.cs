@@ -53,6 +53,19 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
 
     protected void On<T>(GameEvent<T> key, Action<T> handler) => Mine.On(key, handler);
 
+    /// <summary>Listens to an event that carries several values, and gives the handler each by itself.</summary>
+    protected void On<T1, T2>(GameEvent<DKValue<T1, T2>> key, Action<T1, T2> handler) => Mine.On(key, handler);
+
+    /// <inheritdoc cref="On{T1, T2}(GameEvent{DKValue{T1, T2}}, Action{T1, T2})"/>
+    protected void On<T1, T2, T3>(GameEvent<DKValue<T1, T2, T3>> key, Action<T1, T2, T3> handler) => Mine.On(key, handler);
+
+    /// <inheritdoc cref="On{T1, T2}(GameEvent{DKValue{T1, T2}}, Action{T1, T2})"/>
+    protected void On<T1, T2, T3, T4>(GameEvent<DKValue<T1, T2, T3, T4>> key, Action<T1, T2, T3, T4> handler) => Mine.On(key, handler);
+
+    /// <inheritdoc cref="On{T1, T2}(GameEvent{DKValue{T1, T2}}, Action{T1, T2})"/>
+    protected void On<T1, T2, T3, T4, T5>(GameEvent<DKValue<T1, T2, T3, T4, T5>> key, Action<T1, T2, T3, T4, T5> handler) =>
+        Mine.On(key, handler);
+
     /// <summary>Listens to an event whose payload names a unit, and calls the handler only for this unit.</summary>
     protected void OnMine(GameEvent<TazuIndex> key, Action handler) =>
         Mine.OnAddressed(key, UnitIndex.InsId, unit => unit.InsId, _ => handler());
@@ -64,6 +77,20 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     /// <summary>Listens to an event whose payload is a unit and two values, and calls the handler only for this unit.</summary>
     protected void OnMine<T1, T2>(GameEvent<DKValue<TazuIndex, T1, T2>> key, Action<T1, T2> handler) =>
         Mine.OnAddressed(key, UnitIndex.InsId, payload => payload.key.InsId, payload => handler(payload.value1, payload.value2));
+
+    /// <summary>Listens to an event whose payload names a unit row, and calls the handler only for units of this unit's row.</summary>
+    protected void OnMyRow(GameEvent<int> key, Action handler) => Mine.OnAddressed(key, TazuUnitCfg.id, row => row, _ => handler());
+
+    /// <inheritdoc cref="OnMyRow(GameEvent{int}, Action)"/>
+    protected void OnMyRow<T>(GameEvent<DKValue<int, T>> key, Action handler) => OnMyRow(key, _ => handler());
+
+    /// <inheritdoc cref="OnMyRow(GameEvent{int}, Action)"/>
+    protected void OnMyRow<T>(GameEvent<DKValue<int, T>> key, Action<T> handler) =>
+        Mine.OnAddressed(key, TazuUnitCfg.id, payload => payload.key, payload => handler(payload.value));
+
+    /// <inheritdoc cref="OnMyRow(GameEvent{int}, Action)"/>
+    protected void OnMyRow<T1, T2>(GameEvent<DKValue<int, T1, T2>> key, Action<T1, T2> handler) =>
+        Mine.OnAddressed(key, TazuUnitCfg.id, payload => payload.key, payload => handler(payload.value1, payload.value2));
 
     /// <summary>Calls the handler once all units of this unit's scene are built and have their saved state.</summary>
     protected void OnSceneReady(Action handler) => On(Events.ON_SCENE_LOAD_FINISH, scene =>

@@ -19,6 +19,9 @@ public abstract class TazuClickableDecoratorBase : TazuBehaviourDecoratorBase, I
 
     public tazuClickableBehaviourItem ClickableBehaveCfg { get; }
 
+    /// <summary>Short for <see cref="ClickableBehaveCfg"/>.</summary>
+    protected tazuClickableBehaviourItem Row => ClickableBehaveCfg;
+
     public abstract EClickableType ClickableType { get; }
 
     public abstract void OnClickInvoke(TazuGesture gesture);

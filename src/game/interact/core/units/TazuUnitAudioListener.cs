@@ -26,6 +26,10 @@ public abstract class TazuUnitAudioListener : Component, IConfigurable
 
     protected void On<T>(GameEvent<T> key, Action<T> handler) => listeners.On(key, handler);
 
+    protected void On<T1, T2>(GameEvent<DKValue<T1, T2>> key, Action<T1, T2> handler) => listeners.On(key, handler);
+
+    protected void On<T1, T2, T3>(GameEvent<DKValue<T1, T2, T3>> key, Action<T1, T2, T3> handler) => listeners.On(key, handler);
+
     /// <summary>Listens to an event whose payload is this listener.</summary>
     protected void OnMine(GameEvent<TazuUnitAudioListener?> key, Action handler) => On(key, told =>
     {

@@ -27,7 +27,7 @@ public abstract partial class TazuDraggerDecorator
     protected virtual void PlayDraggingAudioHandle()
     {
         StopDragSound();
-        var sound = DraggerBehaviourCfg.relatedIntVal;
+        var sound = Row.relatedIntVal;
         if (sound != 0) dragClip = Extensions.PlaySound(sound, handleType: EAudioFinHandleType.Circulate);
     }
 

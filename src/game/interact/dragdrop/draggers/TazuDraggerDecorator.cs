@@ -32,6 +32,9 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     public tazuDraggerBehaviourItem DraggerBehaviourCfg { get; }
 
+    /// <summary>Short for <see cref="DraggerBehaviourCfg"/>.</summary>
+    protected tazuDraggerBehaviourItem Row => DraggerBehaviourCfg;
+
     /// <summary>The touch shape that starts a drag. A drawing with several looks, such as a book, uses that of the shown look.</summary>
     public virtual TouchShape? DragCollider { get => field ?? ShapeOfShownLook(); protected set; }
 
@@ -51,7 +54,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     protected static Camera cam => TazuInteractManager.Instance.TazuCam;
 
-    protected virtual void InitDragCollider() => DragCollider = View.Find(DraggerBehaviourCfg.DragColliderNode)?.Get<TouchShape>();
+    protected virtual void InitDragCollider() => DragCollider = View.Find(Row.DragColliderNode)?.Get<TouchShape>();
 
     TouchShape? ShapeOfShownLook()
     {

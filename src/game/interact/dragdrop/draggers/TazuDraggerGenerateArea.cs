@@ -27,7 +27,7 @@ public class TazuDraggerGenerateArea(ITazuUnit inner, int behaviourId) : TazuDra
     /// <summary>Creates one of the units that the row lists, chosen at random, under the finger.</summary>
     protected virtual ITazuUnit? NewUnit(TazuGesture gesture)
     {
-        var rows = DraggerBehaviourCfg.relatedIntVals;
+        var rows = Row.relatedIntVals;
         if (rows.Length == 0 || TazuInteractManager.Instance.CurScene is not { } scene) return null;
         if (AbsTazuDirty.GenerateTazuUnitWithDirty(Chance.OneOf(rows), scene) is not { } unit) return null;
         unit.LoadDefUnitRotAndScaleData();

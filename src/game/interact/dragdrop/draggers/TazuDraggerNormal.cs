@@ -17,7 +17,7 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
 
     protected override void TouchStartExtraHandle(TazuGesture gesture)
     {
-        if (DraggerBehaviourCfg.relatedIntVals is [_, ..] sounds) PlaySound(Chance.OneOf(sounds));
+        if (Row.relatedIntVals is [_, ..] sounds) PlaySound(Chance.OneOf(sounds));
     }
 
     protected override void OnHoldEnded(TazuGesture gesture)

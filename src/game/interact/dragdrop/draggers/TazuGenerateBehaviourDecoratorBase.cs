@@ -18,4 +18,7 @@ public abstract class TazuGenerateBehaviourDecoratorBase(ITazuUnit inner, int be
 
     public tazuGenerateBehaviourItem GenerateBehaviourCfg { get; } =
         DataManager.Instance.GetTazuGenerateBehaviourItemByID(behaviourId) ?? new();
+
+    /// <summary>Short for <see cref="GenerateBehaviourCfg"/>.</summary>
+    protected tazuGenerateBehaviourItem Row => GenerateBehaviourCfg;
 }

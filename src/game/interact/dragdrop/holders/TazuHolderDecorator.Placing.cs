@@ -9,7 +9,7 @@ public abstract partial class TazuHolderDecorator
     const float HopSeconds = 0.15f;
 
     /// <summary>The factor by which the row scales the contents.</summary>
-    protected float ScaleRatio => HolderBehaviourCfg.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
+    protected float ScaleRatio => Row.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
 
     public Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
@@ -160,10 +160,10 @@ public abstract partial class TazuHolderDecorator
     protected virtual void OnRemoved(TazuPlacerDecoratorBase placer) { }
 
     /// <summary>Hears every pick-up in the world.</summary>
-    protected void RemovePlacerFromHolderHandle(DKValue<TazuIndex, TazuIndex> pickUp)
+    protected void RemovePlacerFromHolderHandle(TazuIndex index, TazuIndex holder)
     {
-        if (pickUp.value != UnitIndex) return;
-        var unit = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(pickUp.key);
+        if (holder != UnitIndex) return;
+        var unit = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index);
         if (unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return;
         StopMoving(placer);
         RemovePlacer(placer);

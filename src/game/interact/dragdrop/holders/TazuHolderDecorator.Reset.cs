@@ -50,10 +50,10 @@ public abstract partial class TazuHolderDecorator
     }
 
     /// <param name="request">The holder's instance number, the unit's, and whether a puff is shown.</param>
-    void HolderRollbackPlacerHandle(DKValue<int, int, bool?> request)
+    void HolderRollbackPlacerHandle(int holder, int insId, bool? withPuff)
     {
-        if (request.key == UnitIndex.InsId && DefaultRollbackDict?.DirectContains(request.value1) == true)
-            AddRollbackTask(this, request.value1, request.value2);
+        if (holder == UnitIndex.InsId && DefaultRollbackDict?.DirectContains(insId) == true)
+            AddRollbackTask(this, insId, withPuff);
     }
 
     /// <summary>Puts a default content back in its place. One that the holder refuses falls to a floor.</summary>

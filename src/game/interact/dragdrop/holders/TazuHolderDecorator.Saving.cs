@@ -41,18 +41,18 @@ public abstract partial class TazuHolderDecorator
         On(Events.ON_SCENE_START_TO_HIDE, OnSceneStartHideHandle);
         On(Events.SAVE_SCENE_DIRTY, OnSaveSceneDirtyHandle);
         On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
-        On(Events.UPDATE_HOLDER_DIRTYVALID_STATE, ChangeDirtyValidStateHandle);
+        OnMine(Events.UPDATE_HOLDER_DIRTYVALID_STATE, ChangeDirtyValidStateHandle);
         On(Events.UPDATE_DIRTYVALID_STATE, UpdateDirtyValidStateHandle);
     }
 
-    protected virtual void ChangeDirtyValidStateHandle(DKValue<TazuIndex, bool> state)
+    protected virtual void ChangeDirtyValidStateHandle(bool isValid)
     {
-        if (state.key == UnitIndex) ifDirtyValid = state.value;
+        ifDirtyValid = isValid;
     }
 
-    protected virtual void UpdateDirtyValidStateHandle(DKValue<int, bool> state)
+    protected virtual void UpdateDirtyValidStateHandle(int insId, bool isValid)
     {
-        if (state.key == UnitIndex.InsId) ifDirtyValid = state.value;
+        if (insId == UnitIndex.InsId) ifDirtyValid = isValid;
     }
 
     protected virtual void OnSceneLoadedHandle(int sceneId)

@@ -17,8 +17,8 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     protected TazuHolderDecorator(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         HolderBehaviourCfg = DataManager.Instance.GetTazuHolderBehaviourItemByID(behaviourId) ?? new();
-        HolderSize = HolderBehaviourCfg.holderSize is { Length: > 0 } size ? Extensions.String2Vec2(size) : DefaultHolderSize;
-        foreach (var valid in HolderBehaviourCfg.validUnitIds)
+        HolderSize = Row.holderSize is { Length: > 0 } size ? Extensions.String2Vec2(size) : DefaultHolderSize;
+        foreach (var valid in Row.validUnitIds)
         {
             var numbers = Array.ConvertAll(valid.Split(';'), text => int.Parse(text, CultureInfo.InvariantCulture));
             ValidUnitDict[numbers[0]] = numbers.ElementAtOrDefault(1);
@@ -36,10 +36,13 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
 
     public virtual EHolderType HolderType => (EHolderType)new BehaviourId(BehaviourId).SubType;
 
-    public EHoldTriggerAreaType HoldAreaType => HoldId.AreaTypeOf(HolderBehaviourCfg.holdAreaType);
+    public EHoldTriggerAreaType HoldAreaType => HoldId.AreaTypeOf(Row.holdAreaType);
 
     /// <summary>This behaviour's row in the holder table.</summary>
     public tazuHolderBehaviourItem HolderBehaviourCfg { get; }
+
+    /// <summary>Short for <see cref="HolderBehaviourCfg"/>.</summary>
+    protected tazuHolderBehaviourItem Row => HolderBehaviourCfg;
 
     /// <summary>Whether this is the floor of a room that a child can furnish.</summary>
     internal bool IsFurnishedFloor => HolderType == EHolderType.DropperBase_Editmode;
@@ -75,8 +78,8 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     /// <summary>Finds the trigger shape and registers its node as the hold root.</summary>
     protected virtual void InitHoldRoot()
     {
-        TriggerInfo = new TriggerShape(HolderBehaviourCfg.TriggerAreaId, View);
-        if (TriggerInfo.TriggerCollider is { } area) UsedHoldRootDict[HolderBehaviourCfg.holdAreaType] = area.Node;
+        TriggerInfo = new TriggerShape(Row.TriggerAreaId, View);
+        if (TriggerInfo.TriggerCollider is { } area) UsedHoldRootDict[Row.holdAreaType] = area.Node;
     }
 
     public override void InitBehaviour()
@@ -104,17 +107,16 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     }
 
     /// <summary>Whether the holder holds fewer units than its row allows.</summary>
-    protected bool HasRoom => HolderBehaviourCfg.containedNum < 0 || ContainedUnits.Count < HolderBehaviourCfg.containedNum;
+    protected bool HasRoom => Row.containedNum < 0 || ContainedUnits.Count < Row.containedNum;
 
     /// <summary>Whether the row's rules about characters and its lists of units admit this unit.</summary>
     protected bool IsWelcome(TazuPlacerDecoratorBase placer)
     {
-        var row = HolderBehaviourCfg;
         var isCharacter = IfPlacerIsRole(placer);
         if (placer.UnitIndex == UnitIndex) return false;
-        if (isCharacter && (row.isRoleValid == 1 || IsCarriedByCharacter())) return false;
-        if (!isCharacter && row.isRoleOnly == 1) return false;
-        if (row.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)) return false;
+        if (isCharacter && (Row.isRoleValid == 1 || IsCarriedByCharacter())) return false;
+        if (!isCharacter && Row.isRoleOnly == 1) return false;
+        if (Row.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)) return false;
         return ValidUnitDict.Count == 0 || ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id);
     }
 
@@ -143,8 +145,8 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     protected virtual bool PlaceTypeCheck(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
         validHoldId = HoldId.None;
-        if (!placer.PlacerBehaviourCfg.holdAreaType.Contains(HolderBehaviourCfg.holdAreaType)) return false;
-        validHoldId = HolderBehaviourCfg.holdAreaType;
+        if (!placer.PlacerBehaviourCfg.holdAreaType.Contains(Row.holdAreaType)) return false;
+        validHoldId = Row.holdAreaType;
         return placer.FootOn(validHoldId).All(IsOverTrigger);
     }
 

@@ -54,9 +54,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>This behaviour's row in the placer table.</summary>
     public tazuPlacerBehaviourItem PlacerBehaviourCfg { get; }
 
+    /// <summary>Short for <see cref="PlacerBehaviourCfg"/>.</summary>
+    protected tazuPlacerBehaviourItem Row => PlacerBehaviourCfg;
+
     /// <summary>The first kind of hold area that the row lists.</summary>
     public EHoldTriggerAreaType TriggerAreaType =>
-        PlacerBehaviourCfg.holdAreaType is [var first, ..] ? HoldId.AreaTypeOf(first) : EHoldTriggerAreaType.Invalid;
+        Row.holdAreaType is [var first, ..] ? HoldId.AreaTypeOf(first) : EHoldTriggerAreaType.Invalid;
 
     /// <summary>The node above all check nodes; null when the drawing has none.</summary>
     public Node? TrsPlacerRoot { get; }
@@ -99,7 +102,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     public virtual void LoadPlacerAtRoleHandSpecificPos(bool ifLeft) { }
 
     /// <summary>Plays the landing sound.</summary>
-    public void Land() => PlaySound(PlacerBehaviourCfg.landAudioId);
+    public void Land() => PlaySound(Row.landAudioId);
 
     // On the way to a resting place
 

@@ -56,9 +56,9 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
     }
 
     /// <param name="change">The scene that is left, and the next one.</param>
-    void OnSceneHideHandle(DKValue<int, int> change)
+    void OnSceneHideHandle(int scene, int next)
     {
-        if (UnitInScene?.TazuSceneCfg.id != change.key || PlacerHolder is not { } holder) return;
+        if (UnitInScene?.TazuSceneCfg.id != scene || PlacerHolder is not { } holder) return;
         if (!InvalidUnitIds.Contains(holder.TazuUnitCfg.id)) Send(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, UnitIndex);
     }
 }

@@ -15,11 +15,11 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         On(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, RoleRelatedItemDropBesidesFootHandle);
 
     // In the row, 0 allows a use and anything else forbids it.
-    public bool ifHandheld => PlacerBehaviourCfg.ifHandheld == 0;
+    public bool ifHandheld => Row.ifHandheld == 0;
 
-    public bool ifEatable => PlacerBehaviourCfg.ifEatable == 0;
+    public bool ifEatable => Row.ifEatable == 0;
 
-    public bool ifHead => PlacerBehaviourCfg.ifHead == 0;
+    public bool ifHead => Row.ifHead == 0;
 
     /// <summary>Lets characters reach out for the thing when it comes near.</summary>
     protected override void DraggerMovingHandle()
@@ -99,9 +99,9 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     };
 
     /// <summary>A character has taken the thing off, and puts it down at foot height on the holder under the character.</summary>
-    void RoleRelatedItemDropBesidesFootHandle(DKValue<TazuIndex, TazuHolderDecorator, TazuHolderDecorator, int, Vector3> takenOff)
+    void RoleRelatedItemDropBesidesFootHandle(
+        TazuIndex item, TazuHolderDecorator role, TazuHolderDecorator ground, int holdId, Vector3 foot)
     {
-        var (item, ground, holdId, foot) = (takenOff.key, takenOff.value2, takenOff.value3, takenOff.value4);
         if (item != UnitIndex) return;
         var place = View.Position with { Y = foot.Y } - new Vector3(DropNodeOffset, 0) * Outermost.DefaultScale;
         Send(Events.START_MOVE_DRAGGER, UnitIndex);

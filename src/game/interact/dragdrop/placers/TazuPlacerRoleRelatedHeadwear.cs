@@ -26,10 +26,10 @@ public class TazuPlacerRoleRelatedHeadwear : TazuPlacerRoleRelated
     protected virtual void HeadwearStartMoveDraggerExtraHandle() => ShowBack(UnitIndex, false);
 
     /// <param name="worn">The character and the headwear.</param>
-    protected virtual void RolePutonHeadwearHandle(DKValue<TazuIndex, TazuIndex> worn) => ShowBack(worn.value, true);
+    protected virtual void RolePutonHeadwearHandle(TazuIndex role, TazuIndex headwear) => ShowBack(headwear, true);
 
     /// <inheritdoc cref="RolePutonHeadwearHandle"/>
-    protected virtual void RoleTakeoffHeadwearHandle(DKValue<TazuIndex, TazuIndex> worn) => ShowBack(worn.value, false);
+    protected virtual void RoleTakeoffHeadwearHandle(TazuIndex role, TazuIndex headwear) => ShowBack(headwear, false);
 
     void ShowBack(TazuIndex headwear, bool isWorn)
     {

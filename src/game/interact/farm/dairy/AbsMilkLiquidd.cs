@@ -35,8 +35,8 @@ public abstract class AbsMilkLiquidd(ITazuUnit inner, int behaviourId) : TazuCus
         AtEnd(Living<AbsMilkLiquidd>.Add(this));
         InitLiquidState();
         InitView();
-        On(Events.TRY_TO_FULL_MILK, TryToFullfillHandle);
-        On(Events.TRY_TO_EMPTY_MILK, TryToEmptyHandle);
+        OnMyRow(Events.TRY_TO_FULL_MILK, TryToFullfillHandle);
+        OnMyRow(Events.TRY_TO_EMPTY_MILK, TryToEmptyHandle);
     }
 
     protected virtual void InitLiquidState() => milkState = (EMilkState)(State<MilkLiquidBaseCustomDirty>().milkstate ?? Row.relatedIntVal);
@@ -50,9 +50,8 @@ public abstract class AbsMilkLiquidd(ITazuUnit inner, int behaviourId) : TazuCus
 
     public abstract void TryToFullfillContainer();
 
-    protected virtual void TryToFullfillHandle(DKValue<int, int> jug)
+    protected virtual void TryToFullfillHandle()
     {
-        if (jug.key != TazuUnitCfg.id) return;
         if (ContainerCanBeFullfilled())
         {
             TryToFullfillContainer();
@@ -61,9 +60,8 @@ public abstract class AbsMilkLiquidd(ITazuUnit inner, int behaviourId) : TazuCus
         SaveState();
     }
 
-    protected virtual void TryToEmptyHandle(DKValue<int, bool> jug)
+    protected virtual void TryToEmptyHandle()
     {
-        if (jug.key != TazuUnitCfg.id) return;
         if (!ContainerCanBeFullfilled())
         {
             PlaySound(Pouring);

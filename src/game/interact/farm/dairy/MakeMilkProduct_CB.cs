@@ -28,7 +28,7 @@ public sealed class MakeMilkProduct_CB(ITazuUnit inner, int behaviourId) : TazuC
         On(Events.CHANGE_MILK_CLASS, ChangeMilkClass);
     }
 
-    void ChangeMilkClass(DKValue<int, int> product) => nowindex = product.key;
+    void ChangeMilkClass(int product, int _) => nowindex = product;
 
     IEnumerator MakeProduct()
     {

@@ -14,19 +14,19 @@ public abstract class MilkingStand(ITazuUnit inner, int behaviourId) : TazuHolde
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.CHECK_MILK, ChckMilk);
+        OnMyRow(Events.CHECK_MILK, ChckMilk);
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        Send(Events.CHECK_MILK, new(HolderBehaviourCfg.relatedIntVal, Jug));
+        Send(Events.CHECK_MILK, new(Row.relatedIntVal, Jug));
     }
 
-    void ChckMilk(DKValue<int, int> question)
+    void ChckMilk(int jug)
     {
-        if (question.key != TazuUnitCfg.id || ContainedUnits.Count == 0) return;
-        Send(Events.TRY_TO_FULL_MILK, new(Jug != 0 ? Jug : question.value, 0));
+        if (ContainedUnits.Count == 0) return;
+        Send(Events.TRY_TO_FULL_MILK, new(Jug != 0 ? Jug : jug, 0));
     }
 }
 

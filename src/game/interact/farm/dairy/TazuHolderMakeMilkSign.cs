@@ -25,7 +25,7 @@ public sealed class TazuHolderMakeMilkSign(ITazuUnit inner, int behaviourId) : T
         base.InitBehaviour();
         AtEnd(Living<TazuHolderMakeMilkSign>.Add(this));
         Find("down").Active = false;
-        On(Events.CHECK_PRESS_BUTTON, Check);
+        OnMyRow(Events.CHECK_PRESS_BUTTON, Check);
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
@@ -35,8 +35,8 @@ public sealed class TazuHolderMakeMilkSign(ITazuUnit inner, int behaviourId) : T
         if (allindex.TryGetValue(placer.TazuUnitCfg.id, out var product)) Send(Events.CHANGE_MILK_CLASS, new(product, 0));
     }
 
-    void Check(DKValue<int, bool> button)
+    void Check(bool isDown)
     {
-        if (button.key == TazuUnitCfg.id) (Find("down").Active, Find("up").Active) = (button.value, !button.value);
+        (Find("down").Active, Find("up").Active) = (isDown, !isDown);
     }
 }

@@ -13,7 +13,7 @@ public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : Pour
     {
         if (Under(AbsGrowPlant.AllPlantLiquid, bed => bed.plantname == EPlantName.Invalid) is not { } empty) return;
         Puff(ray.Position);
-        Send(Events.SEED_PLANT, new(empty.UnitIndex, (EPlantName)Chance.OneOf(DraggerBehaviourCfg.relatedIntVals)));
+        Send(Events.SEED_PLANT, new(empty.UnitIndex, (EPlantName)Chance.OneOf(Row.relatedIntVals)));
     }
 }
 

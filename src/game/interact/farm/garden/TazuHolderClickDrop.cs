@@ -9,7 +9,7 @@ public sealed class TazuHolderClickDrop(ITazuUnit inner, int behaviourId) : Tazu
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.FRUIT_CLICK_DROP, TriggerUnitDropHandle);
+        OnMyRow(Events.FRUIT_CLICK_DROP, TriggerUnitDropHandle);
     }
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
@@ -18,11 +18,10 @@ public sealed class TazuHolderClickDrop(ITazuUnit inner, int behaviourId) : Tazu
         return false;
     }
 
-    void TriggerUnitDropHandle(DKValue<int, List<DKValue<TazuIndex, RayHit>>> touch)
+    void TriggerUnitDropHandle(List<DKValue<TazuIndex, RayHit>> hits)
     {
-        if (touch.key != TazuUnitCfg.id) return;
-        var fruit = touch.value.FindIndex(hit => ContainedUnits.ContainsKey(hit.key));
-        if (fruit >= 0) Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, touch.value[fruit].key);
+        var fruit = hits.FindIndex(hit => ContainedUnits.ContainsKey(hit.key));
+        if (fruit >= 0) Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, hits[fruit].key);
     }
 }
 

@@ -69,26 +69,24 @@ public abstract class AbsCatchThings(ITazuUnit inner, int behaviourId) : TazuCus
         return tweener = fade;
     }
 
-    protected virtual void TryToFullHandle(DKValue<int, int> request)
+    protected virtual void TryToFullHandle()
     {
-        if (!Accepts(request)) return;
+        if (!cantweener) return;
         if (catchenum == ECatchThings.empty) TryToFull();
         SaveState();
     }
 
-    protected virtual void TryToEmptyHandle(DKValue<int, int> request)
+    protected virtual void TryToEmptyHandle()
     {
-        if (!Accepts(request)) return;
+        if (!cantweener) return;
         if (catchenum == ECatchThings.full) TryToEmpty();
         SaveState();
     }
 
-    protected bool Accepts(DKValue<int, int> request) => request.key == TazuUnitCfg.id && cantweener;
-
     /// <summary>Answers a pen's question, but only when there is something.</summary>
-    protected virtual void Check(DKValue<int, bool, int> question)
+    protected virtual void Check(bool _, int pen)
     {
-        if (question.key == TazuUnitCfg.id && catchenum == ECatchThings.full) Send(Events.GO_WATER_OR_GRASS, new(question.value2, iswater));
+        if (catchenum == ECatchThings.full) Send(Events.GO_WATER_OR_GRASS, new(pen, iswater));
     }
 
     void SaveState()

@@ -29,7 +29,7 @@ public sealed class Big_Animal_CB(ITazuUnit inner, int behaviourId) : TazuCustom
         ani.Completed += OnEndEventPlayer;
         OnTouch(Click);
         OnMine(Events.ANIMAL_CHANGE_ANI, Changeani);
-        On(Events.REMOVE_FUR_ANI, RemoveFur);
+        OnMyRow(Events.REMOVE_FUR_ANI, RemoveFur);
     }
 
     void Click(TazuGesture gesture)
@@ -67,10 +67,9 @@ public sealed class Big_Animal_CB(ITazuUnit inner, int behaviourId) : TazuCustom
         ani.Play(clip, times: 1);
     }
 
-    void RemoveFur(DKValue<int, bool> animal)
+    void RemoveFur(bool hasGrown)
     {
-        if (animal.key != TazuUnitCfg.id) return;
-        if (animal.value) ShowFur();
+        if (hasGrown) ShowFur();
         else Run(LoseFur());
     }
 

@@ -11,17 +11,17 @@ public sealed class Catch_Water_CB(ITazuUnit inner, int behaviourId) : AbsCatchT
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.ADD_SOME_WATER, TryToFullHandle);
-        On(Events.REMOVE_SOME_WATER, TryToEmptyHandle);
-        On(Events.CHECK_WATER, Check);
+        OnMyRow(Events.ADD_SOME_WATER, TryToFullHandle);
+        OnMyRow(Events.REMOVE_SOME_WATER, TryToEmptyHandle);
+        OnMyRow(Events.CHECK_WATER, Check);
     }
 
     protected override Sprite[] InitView() => [Find("water").Get<Sprite>()!];
 
-    protected override void TryToFullHandle(DKValue<int, int> request)
+    protected override void TryToFullHandle()
     {
-        if (Accepts(request)) Analytics.Express_AddWaterToAnimalPeopleNumbers();
-        base.TryToFullHandle(request);
+        if (cantweener) Analytics.Express_AddWaterToAnimalPeopleNumbers();
+        base.TryToFullHandle();
     }
 }
 

@@ -11,9 +11,9 @@ public sealed class Grass_Catch_CB(ITazuUnit inner, int behaviourId) : AbsCatchT
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.ADD_SOME_GRASS, TryToFullHandle);
-        On(Events.REMOVE_SOME_GRASS, TryToEmptyHandle);
-        On(Events.CHECK_GRASS, Check);
+        OnMyRow(Events.ADD_SOME_GRASS, TryToFullHandle);
+        OnMyRow(Events.REMOVE_SOME_GRASS, TryToEmptyHandle);
+        OnMyRow(Events.CHECK_GRASS, Check);
     }
 
     protected override Sprite[] InitView() => [Find("grass").Get<Sprite>()!, Find("grass1").Get<Sprite>()!];

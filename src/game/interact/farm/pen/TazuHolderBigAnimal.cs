@@ -29,9 +29,9 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        waterTrough = UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[0]);
-        hayRack = UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[1]);
-        On(Events.GO_WATER_OR_GRASS, Check);
+        waterTrough = UnitRows.Parse(Row.relatedStrVals[0]);
+        hayRack = UnitRows.Parse(Row.relatedStrVals[1]);
+        OnMyRow(Events.GO_WATER_OR_GRASS, Check);
         Run(CheckMove());
     }
 
@@ -81,9 +81,9 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
         }
     }
 
-    void Check(DKValue<int, bool> answer)
+    void Check(bool isWater)
     {
-        if (answer.key == TazuUnitCfg.id && mytazuindex.Count > 0) ChoseAnimalMove(isWater: answer.value);
+        if (mytazuindex.Count > 0) ChoseAnimalMove(isWater);
     }
 
     void ChoseAnimalMove(bool isWater)

@@ -38,9 +38,9 @@ public sealed class TazuHolderCreatEgg(ITazuUnit inner, int behaviourId) : TazuH
         Send(Events.CREAT_EGG_UP_ANI, placer.UnitIndex);
     }
 
-    void CreatEgg(DKValue<int, TazuIndex> bird)
+    void CreatEgg(int bird, TazuIndex nest)
     {
-        if (bird.value != UnitIndex || ContainedUnits.Count == 0 || !IsSceneReady || LayingOf(bird.key) is not { } laying) return;
+        if (nest != UnitIndex || ContainedUnits.Count == 0 || !IsSceneReady || LayingOf(bird) is not { } laying) return;
         Puff(View.Position);
         Analytics.Express_MakeEggPeopleNumbers();
         PlaySound(laying.Sound);

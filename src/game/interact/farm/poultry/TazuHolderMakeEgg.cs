@@ -47,6 +47,6 @@ public sealed class TazuHolderMakeEgg(ITazuUnit inner, int behaviourId) : TazuHo
     void ChangeCollider(bool active)
     {
         SetTouchable(View, active);
-        Send(Events.CHECK_COLLIDER, new(HolderBehaviourCfg.relatedIntVal, active));
+        Send(Events.CHECK_COLLIDER, new(Row.relatedIntVal, active));
     }
 }

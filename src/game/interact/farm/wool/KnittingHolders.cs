@@ -16,7 +16,7 @@ public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHo
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.CHECK_LINE_HOLDER, CheckLine);
+        OnMyRow(Events.CHECK_LINE_HOLDER, CheckLine);
         On(Events.CREAT_LINE_PRODUCT, () => Run(RoolBackMyself()));
     }
 
@@ -24,7 +24,7 @@ public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHo
     {
         base.OnPlaced(placer);
         target = placer.UnitIndex;
-        if (IsSceneReady) Send(Events.CHECK_PAPER_HOLDER, new(HolderBehaviourCfg.relatedIntVal, true));
+        if (IsSceneReady) Send(Events.CHECK_PAPER_HOLDER, new(Row.relatedIntVal, true));
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
@@ -33,10 +33,10 @@ public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHo
         target = null;
     }
 
-    void CheckLine(DKValue<int, int> question)
+    void CheckLine(int product)
     {
-        if (question.key == TazuUnitCfg.id && target != null)
-            Send(Events.CREAT_LINE_PRODUCT, new(UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[0]), question.value));
+        if (target != null)
+            Send(Events.CREAT_LINE_PRODUCT, new(UnitRows.Parse(Row.relatedStrVals[0]), product));
     }
 
     IEnumerator RoolBackMyself()
@@ -68,19 +68,19 @@ public sealed class TazuHolderLinePaper(ITazuUnit inner, int behaviourId) : Tazu
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.CHECK_PAPER_HOLDER, CheckPaper);
+        OnMyRow(Events.CHECK_PAPER_HOLDER, CheckPaper);
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
         placer.UnitView.TrsTazu.Find("drop")?.Active = false;
-        if (Product != 0 && IsSceneReady) Send(Events.CHECK_LINE_HOLDER, new(HolderBehaviourCfg.relatedIntVal, Product));
+        if (Product != 0 && IsSceneReady) Send(Events.CHECK_LINE_HOLDER, new(Row.relatedIntVal, Product));
     }
 
-    void CheckPaper(DKValue<int, bool> question)
+    void CheckPaper()
     {
-        if (question.key == TazuUnitCfg.id && Product != 0)
-            Send(Events.CREAT_LINE_PRODUCT, new(UnitRows.Parse(HolderBehaviourCfg.relatedStrVals[0]), Product));
+        if (Product != 0)
+            Send(Events.CREAT_LINE_PRODUCT, new(UnitRows.Parse(Row.relatedStrVals[0]), Product));
     }
 }

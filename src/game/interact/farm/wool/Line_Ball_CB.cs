@@ -34,13 +34,13 @@ public sealed class Line_Ball_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
 
     void CheckLine() => Send(Events.CHECK_LINE_ANI, new(Row.relatedIntVal, true));
 
-    void ChangeLine(DKValue<int, int> wool)
+    void ChangeLine(int wool, int yarn)
     {
         if (nowindex != 0) LetFall(TakeYarn(View.Position + Above));
-        nowindex = wool.value;
+        nowindex = yarn;
         Analytics.Express_MakeFurPeopleNumbers();
         collider.Enabled = true;
-        if (Spinning.ElementAtOrDefault(wool.key) is { } clip) ani.Play(clip, times: 1);
+        if (Spinning.ElementAtOrDefault(wool) is { } clip) ani.Play(clip, times: 1);
     }
 
     void OnBeginDragHandle(TazuGesture gesture)

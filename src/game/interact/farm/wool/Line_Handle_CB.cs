@@ -26,7 +26,7 @@ public sealed class Line_Handle_CB(ITazuUnit inner, int behaviourId) : TazuCusto
         zhen = Find("zhen");
         needleAtRest = zhen.LocalPosition.Y;
         Find("down").Active = false;
-        On(Events.CREAT_LINE_PRODUCT, CreatProduct);
+        OnMyRow(Events.CREAT_LINE_PRODUCT, CreatProduct);
         OnTap(Click);
     }
 
@@ -36,15 +36,14 @@ public sealed class Line_Handle_CB(ITazuUnit inner, int behaviourId) : TazuCusto
     }
 
     /// <summary>A request during a run takes its place.</summary>
-    void CreatProduct(DKValue<int, int> request)
+    void CreatProduct(int product)
     {
-        if (request.key != TazuUnitCfg.id) return;
         ShowWorking(true);
         LoopSound(Knitting, EAudioPlayType.Unique);
         tweener?.Kill();
         zhen.LocalPosition = zhen.LocalPosition with { Y = needleAtRest };
         tweener = zhen.MoveLocalY(needleAtRest + Stroke, SecondsOfKnitting / Strokes).SetEase(Ease.Linear).Loops(Strokes, Loop.Yoyo)
-            .OnComplete(() => Finish(request.value));
+            .OnComplete(() => Finish(product));
     }
 
     void Finish(int product)

@@ -24,7 +24,7 @@ public sealed class TazuHolderCreateLine(ITazuUnit inner, int behaviourId) : Taz
     {
         base.InitBehaviour();
         AtEnd(Living<TazuHolderCreateLine>.Add(this));
-        On(Events.CHECK_LINE_ANI, CheckAni);
+        OnMyRow(Events.CHECK_LINE_ANI, CheckAni);
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
@@ -40,9 +40,9 @@ public sealed class TazuHolderCreateLine(ITazuUnit inner, int behaviourId) : Taz
     }
 
     /// <summary>A switch that was left on asks while the scene is restored, and gets nothing.</summary>
-    void CheckAni(DKValue<int, bool> question)
+    void CheckAni()
     {
-        if (question.key != TazuUnitCfg.id || big is not { havefur: true } || !IsSceneReady) return;
+        if (big is not { havefur: true } || !IsSceneReady) return;
         Send(Events.REMOVE_FUR_ANI, new(big.TazuUnitCfg.id, false));
         Send(Events.LINE_BALL_ANI, Kind == NoWool ? new(0, 0) : new(Kind, Yarns[Kind]));
     }

@@ -40,7 +40,7 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        canputindex = Array.ConvertAll(HolderBehaviourCfg.relatedStrVals, UnitRows.Parse);
+        canputindex = Array.ConvertAll(Row.relatedStrVals, UnitRows.Parse);
         (gift, endpos) = (Find("gift"), Find("endpos"));
         left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
         right = new Belt(Find("right1"), Find("right2"), RightOverlap);

@@ -14,6 +14,6 @@ public sealed class TazuPlacer_Playsound(ITazuUnit inner, int behaviourId) : Taz
 
     void AcceptSound()
     {
-        if (IsSceneReady) Extensions.PlaySound(PlacerBehaviourCfg.relatedIntVal, playType: EAudioPlayType.Unique);
+        if (IsSceneReady) Extensions.PlaySound(Row.relatedIntVal, playType: EAudioPlayType.Unique);
     }
 }

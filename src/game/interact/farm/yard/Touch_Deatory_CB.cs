@@ -11,7 +11,7 @@ public sealed class Touch_Deatory_CB(ITazuUnit inner, int behaviourId) : HoverTo
 
     protected override void ExtarDraggingHandle()
     {
-        var spared = DraggerBehaviourCfg.relatedIntVals;
+        var spared = Row.relatedIntVals;
         if (Under(All_Rubbish_CB.allthings, thing => !spared.Contains(thing.TazuUnitCfg.id)) is not { } rubbish) return;
         Puff(ray.Position);
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, rubbish.UnitIndex);

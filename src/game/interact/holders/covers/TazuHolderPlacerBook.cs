@@ -37,8 +37,8 @@ public sealed class TazuHolderPlacerBook(ITazuUnit inner, int behaviourId) : Taz
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.PLACE_AT_HAND, hand => OpenOrShut(hand.value1, isOpen: true));
-        On(Events.REMOVE_FROM_HAND, hand => OpenOrShut(hand.value1, isOpen: false));
+        On(Events.PLACE_AT_HAND, (_, thing, _) => OpenOrShut(thing, isOpen: true));
+        On(Events.REMOVE_FROM_HAND, (_, thing, _) => OpenOrShut(thing, isOpen: false));
     }
 
     protected internal override void RestoreState() => OpenState = State<PlacerBookHolderDirty>().OpenState == 1;

@@ -46,7 +46,7 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         DraggerIns?.CanBeSelected(hit, hits) == true;
 
-    protected virtual bool IfPlacerIsCover(TazuPlacerDecoratorBase placer) => placer.TazuUnitCfg.id == HolderBehaviourCfg.relatedIntVal;
+    protected virtual bool IfPlacerIsCover(TazuPlacerDecoratorBase placer) => placer.TazuUnitCfg.id == Row.relatedIntVal;
 
     /// <summary>Whether the cover's state lets this unit in.</summary>
     protected virtual bool CheckPlacerValidation(TazuPlacerDecoratorBase placer) => !ifSetCover;

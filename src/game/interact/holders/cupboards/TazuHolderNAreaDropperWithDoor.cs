@@ -55,7 +55,7 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
     static TouchShape ShapeOf(Node leaf) => leaf.Get<TouchShape>() ?? throw new InvalidOperationException($"{leaf} has no touch shape");
 
     string[] ListInRow(int entry, char separator) =>
-        HolderBehaviourCfg.relatedStrVals.ElementAtOrDefault(entry)?.Split(separator, StringSplitOptions.RemoveEmptyEntries) ?? [];
+        Row.relatedStrVals.ElementAtOrDefault(entry)?.Split(separator, StringSplitOptions.RemoveEmptyEntries) ?? [];
 
     public override void InitBehaviour()
     {

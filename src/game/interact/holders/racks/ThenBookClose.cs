@@ -10,7 +10,7 @@ public sealed class ThenBookClose(ITazuUnit inner, int behaviourId) : TazuHolder
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.START_MOVE_PLACER_FROM_HOLDER, pickUp => Send(Events.TRY_TO_OPENCLOSE_BOOK, new(pickUp.key, Ebook.OPEN)));
+        On(Events.START_MOVE_PLACER_FROM_HOLDER, (thing, _) => Send(Events.TRY_TO_OPENCLOSE_BOOK, new(thing, Ebook.OPEN)));
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)

@@ -23,7 +23,7 @@ public sealed class TazuDraggerCakeWithCover(ITazuUnit inner, int behaviourId) :
     {
         On(Events.PUT_DOWN_CAKE_COVER, SetCant);
         On(Events.PUT_UP_CAKE_COVER, SetCan);
-        Set(State<CakeWithCoverDirty>().state ?? (ECakeCanEat)DraggerBehaviourCfg.relatedIntVals.FirstOrDefault());
+        Set(State<CakeWithCoverDirty>().state ?? (ECakeCanEat)Row.relatedIntVals.FirstOrDefault());
     }
 
     void SetCant() => Set(ECakeCanEat.Cant);

@@ -26,7 +26,7 @@ public sealed class AutoJuice(ITazuUnit inner, int behaviourId) : TazuHolderRepl
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(placer.UnitIndex, (ELiquidType)HolderBehaviourCfg.relatedIntVal, ifAudio));
+        Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(placer.UnitIndex, (ELiquidType)Row.relatedIntVal, ifAudio));
         RunStream();
     }
 

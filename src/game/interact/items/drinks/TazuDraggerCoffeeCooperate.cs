@@ -9,7 +9,7 @@ public sealed class TazuDraggerCoffeeCooperate(ITazuUnit inner, int behaviourId)
     public ECoffeeCooperate sugarState { get; set; }
 
     public override void InitBehaviour() =>
-        sugarState = State<CoffeeCooperateDirty>().sugarState ?? (ECoffeeCooperate)DraggerBehaviourCfg.relatedIntVals.FirstOrDefault();
+        sugarState = State<CoffeeCooperateDirty>().sugarState ?? (ECoffeeCooperate)Row.relatedIntVals.FirstOrDefault();
 
     /// <summary>Empty, because this row's list holds the additive and no pick-up sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }

@@ -33,7 +33,7 @@ public sealed class TazuDraggerCupwithCooperate(ITazuUnit inner, int behaviourId
     }
 
     void InitLiquidState() =>
-        Show(State<CupWithCooperateDirty>().sugarState ?? (ECoffeeCooperate)DraggerBehaviourCfg.relatedIntVals.FirstOrDefault());
+        Show(State<CupWithCooperateDirty>().sugarState ?? (ECoffeeCooperate)Row.relatedIntVals.FirstOrDefault());
 
     void AddCoffee(ECoffeeCooperate additive)
     {

@@ -10,9 +10,9 @@ public sealed class FoodRollbackHidden_CB(ITazuUnit inner, int behaviourId) : Ta
 
     public override void InitBehaviour()
     {
-        On(Events.ORIGIN_FOOD_WAS_HIDDEN, hiding =>
+        On(Events.ORIGIN_FOOD_WAS_HIDDEN, (dish, origin) =>
         {
-            if (hiding.value == UnitIndex) SaveRoot(hiding.key.InsId);
+            if (origin == UnitIndex) SaveRoot(dish.InsId);
         });
         On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, ResetStateToPrepareRollbackHandle);
         OnMine(Events.UNIT_ROLLBACK_FINISH, StayOutOfSight);

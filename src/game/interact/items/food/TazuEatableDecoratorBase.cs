@@ -34,12 +34,15 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     public tazuEatableBehaviourItem EatCfg =>
         field ??= DataManager.Instance.GetTazuEatableBehaviourItemByID(BehaviourId) ?? new();
 
+    /// <summary>Short for <see cref="EatCfg"/>.</summary>
+    protected tazuEatableBehaviourItem Row => EatCfg;
+
     public bool IfGrilled { get; private set; }
 
     public override void InitBehaviour() { }
 
     /// <summary>Called for every meal in the world; the payload is the food and the eater's body.</summary>
-    protected virtual void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal) => ResetGrilledState();
+    protected virtual void UnitBeenEatenHandle(TazuIndex food, TazuRoleView.IBody eater) => ResetGrilledState();
 
     /// <summary>For food that outlasts its meal: it comes out of the mouth into a free hand, or else falls to the floor.</summary>
     protected void ComeOutWhole(TazuRoleView.IBody eater)

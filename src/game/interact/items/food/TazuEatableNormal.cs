@@ -3,9 +3,9 @@ namespace QuorrinWorld.Interact;
 /// <summary>Ordinary food. Eating resets the food, so a fresh one appears at its default place.</summary>
 public sealed class TazuEatableNormal(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId)
 {
-    protected override void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal)
+    protected override void UnitBeenEatenHandle(TazuIndex food, TazuRoleView.IBody eater)
     {
-        if (meal.key != UnitIndex) return;
+        if (food != UnitIndex) return;
         ResetGrilledState();
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
         SendHome();
@@ -15,21 +15,21 @@ public sealed class TazuEatableNormal(ITazuUnit inner, int behaviourId) : TazuEa
 /// <summary>A box of popcorn, which stays in the hand when it is empty.</summary>
 public sealed class TazuEatablePopcornCase(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId)
 {
-    protected override void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal)
+    protected override void UnitBeenEatenHandle(TazuIndex food, TazuRoleView.IBody eater)
     {
-        if (meal.key != UnitIndex) return;
+        if (food != UnitIndex) return;
         ResetGrilledState();
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: false);
-        ComeOutWhole(eater: meal.value);
+        ComeOutWhole(eater);
     }
 }
 
 /// <summary>A lollipop: it is never eaten up. Any meal anywhere makes it ungrilled again.</summary>
 public sealed class TazuEatableWithNothing(ITazuUnit inner, int behaviourId) : TazuEatableDecoratorBase(inner, behaviourId)
 {
-    protected override void UnitBeenEatenHandle(DKValue<TazuIndex, TazuRoleView.IBody> meal)
+    protected override void UnitBeenEatenHandle(TazuIndex food, TazuRoleView.IBody eater)
     {
-        base.UnitBeenEatenHandle(meal);
-        if (meal.key == UnitIndex) ComeOutWhole(eater: meal.value);
+        base.UnitBeenEatenHandle(food, eater);
+        if (food == UnitIndex) ComeOutWhole(eater);
     }
 }

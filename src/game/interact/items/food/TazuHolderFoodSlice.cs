@@ -40,7 +40,7 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         Sibling<TazuDraggerDecorator>()!.CanBeSelected(hit, hits);
 
-    public virtual int GetValidHoldRootType() => HolderBehaviourCfg.holdAreaType;
+    public virtual int GetValidHoldRootType() => Row.holdAreaType;
 
     public virtual bool CanPlaceNewFoodSlice() => ContainedUnits.Count == 0;
 

@@ -18,7 +18,7 @@ public partial class TazuPlacerTazuFood(ITazuUnit inner, int behaviourId) : Tazu
     [Sound] const int ChopSound = 5045;
 
     /// <summary>The food's row; without one the unit is placed like any other thing.</summary>
-    public tazuFoodItem? FoodCfg => field ??= DataManager.Instance.GetTazuFoodItemByID(PlacerBehaviourCfg.relatedIntVal);
+    public tazuFoodItem? FoodCfg => field ??= DataManager.Instance.GetTazuFoodItemByID(Row.relatedIntVal);
 
     /// <summary>The sprite that shows the food's picture; a burger has none.</summary>
     public Sprite? foodImg { get; private set; }

@@ -9,9 +9,9 @@ public abstract class StoveFireSuperMarketReceiver_CB(ITazuUnit inner, int behav
     public override void InitBehaviour() => On(Events.SUPERMARKET_STOVE_FIRE_STATE, StoveFireStateHandle);
 
     /// <param name="fire">The unit id of any stove, and whether that stove burns now.</param>
-    protected virtual void StoveFireStateHandle(DKValue<int, bool> fire)
+    protected virtual void StoveFireStateHandle(int stove, bool isBurning)
     {
-        if (fire.key == Row.relatedIntVal) ExecuteState(fire.value);
+        if (stove == Row.relatedIntVal) ExecuteState(isBurning);
     }
 
     protected virtual void ExecuteState(bool isBurning) { }

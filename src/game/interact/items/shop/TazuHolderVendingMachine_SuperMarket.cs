@@ -16,7 +16,7 @@ public sealed class TazuHolderVendingMachine_SuperMarket(ITazuUnit inner, int be
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.SUPERMARKET_VENDINGMACHINE_CLICK, TriggerUnitDropHandle);
+        OnMyRow(Events.SUPERMARKET_VENDINGMACHINE_CLICK, TriggerUnitDropHandle);
     }
 
     protected override bool RollbackPlacerPlaceCheck(TazuPlacerDecoratorBase placer, out int validHoldId)
@@ -26,10 +26,9 @@ public sealed class TazuHolderVendingMachine_SuperMarket(ITazuUnit inner, int be
     }
 
     /// <param name="tap">The unit id of the machine that is meant, and all hits of the tap.</param>
-    void TriggerUnitDropHandle(DKValue<int, List<DKValue<TazuIndex, RayHit>>> tap)
+    void TriggerUnitDropHandle(List<DKValue<TazuIndex, RayHit>> hits)
     {
-        if (tap.key != TazuUnitCfg.id) return;
-        var chosen = tap.value.Select(hit => hit.key).FirstOrDefault(ContainedUnits.ContainsKey);
+        var chosen = hits.Select(hit => hit.key).FirstOrDefault(ContainedUnits.ContainsKey);
         var manager = TazuInteractManager.Instance;
         if (manager.UnitOf(chosen.InsId)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } item) return;
         if (manager.UnitTweeners.ContainsKey(chosen)) return;    // it is falling already

@@ -10,9 +10,9 @@ public sealed class TazuDraggerClickPlayDB(ITazuUnit inner, int behaviourId) : T
 {
     List<Armature> dbAnims = [];
 
-    string Idle => DraggerBehaviourCfg.relatedStrVals[0];
+    string Idle => Row.relatedStrVals[0];
 
-    string Answer => DraggerBehaviourCfg.relatedStrVals[1];
+    string Answer => Row.relatedStrVals[1];
 
     public override void InitBehaviour()
     {

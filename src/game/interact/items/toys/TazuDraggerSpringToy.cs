@@ -30,7 +30,7 @@ public sealed class TazuDraggerSpringToy(ITazuUnit inner, int behaviourId) : Taz
     protected override void BeginDragHandle(TazuGesture gesture)
     {
         base.BeginDragHandle(gesture);
-        LoopSound(DraggerBehaviourCfg.relatedIntVal);
+        LoopSound(Row.relatedIntVal);
         if (ToyDict.TryGetValue(BehaviourId, out var clip)) dbAnim.Play(clip, times: 0);
     }
 

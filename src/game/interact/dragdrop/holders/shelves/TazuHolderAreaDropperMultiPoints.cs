@@ -26,7 +26,7 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
     /// <summary>The holder is full when every point is reserved, whatever its row says.</summary>
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
-        validHoldId = HolderBehaviourCfg.holdAreaType;
+        validHoldId = Row.holdAreaType;
         return base.CanPlacerPutOnThisHolder(placer, out _) && SetDict.Count < AllPoints.Count;
     }
 
