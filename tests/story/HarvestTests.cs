@@ -6,6 +6,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>A morning in the farm's garden, pen and dairy.</summary>
 public class HarvestTests : FarmTest
 {
+    const int Feeding = 3210;
+
     /// <summary>Holds a tool over a thing for a while, and lets it go above.</summary>
     void HoldOver(string tool, string target)
     {
@@ -34,6 +36,20 @@ public class HarvestTests : FarmTest
         Pull("middle_bed").LetGo();
         Do("wait 2");
         Assert.Equal((before + harvest, EPlantName.Invalid), (CountOf(crop), bed.plantname));
+    }
+
+    [Fact]
+    public void Fertiliser_waits_until_the_bed_has_taken_its_water_and_is_heard_once()
+    {
+        HoldOver("corn_seed", "middle_bed");
+        var heard = 0;
+        World.LateTick.Add(Listen);
+        Events.GROW_PLANT.Send(new(Thing("middle_bed").UnitIndex, 0));
+        HoldOver("fertiliser", "middle_bed");
+        World.LateTick.Remove(Listen);
+        Assert.Equal((EPlantState.Big, 1), (The<Grow_Plant_CB>("middle_bed").plantstate, heard));
+
+        void Listen() => heard = Math.Max(heard, Sounds.Count(sound => sound == Feeding));
     }
 
     [Theory]

@@ -107,6 +107,17 @@ public class YardTests : FarmTest
     }
 
     [Fact]
+    public void An_earned_present_waits_while_the_child_looks_at_the_town()
+    {
+        PutOnBelt(Conjure(Cheese, ByTheMachine));
+        Do("wait 4");
+        Enter(TazuInteractManager.Map);
+        Enter(Farm);
+        Tap("swap_machine");
+        Assert.Equal(1, Presents.Sum(CountOf));
+    }
+
+    [Fact]
     public void What_is_reset_on_the_belt_can_be_taken_again_and_what_is_deleted_there_earns_nothing()
     {
         var cheese = Conjure(Cheese, ByTheMachine);

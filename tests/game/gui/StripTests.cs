@@ -326,6 +326,22 @@ public class StripTests : PlayTest
     }
 
     [Fact]
+    public void Friends_are_out_of_the_way_whenever_a_room_is_furnished_also_after_it_was_left_like_that()
+    {
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Enter(FurnishedRoom);
+            CallStrip();
+            Pull(0).LetGo();
+            var friend = Unit(InRoom[0]).UnitView.TrsTazu;
+            Assert.True(friend.Active);
+            ((EditTazuScene)Game.CurScene!).InEditMode = true;
+            Assert.False(friend.Active);
+            Leave();
+        }
+    }
+
+    [Fact]
     public void Furnishing_begins_when_the_strip_has_gone_and_takes_the_way_back_off_the_screen()
     {
         Enter(FurnishedRoom);

@@ -20,6 +20,9 @@ public sealed partial class UITazuInteract
     const float BTN_SWITCH_ON_POS_Y = 141, BTN_SWITCH_OFF_POS_Y = 0;
     const float ROLES_ON_POS_Y = -141;
 
+    /// <summary>The room rises by so much less than the strip, whose border then lies over seats at the room's lower edge.</summary>
+    const float BorderHeight = 20;
+
     /// <summary>Low enough for the tallest character's ears to be off the screen.</summary>
     const float ROLES_OFF_POS_Y = -580;
 
@@ -191,10 +194,14 @@ public sealed partial class UITazuInteract
 
     public Vector3? PlaceInList(Vector2 screenPosition) => PlaceIn(rts_tmpContent, screenPosition);
 
-    /// <summary>The world point under a screen point; null when it lies beside the rectangle, or the rectangle is hidden.</summary>
+    /// <summary>
+    /// The world point under a screen point; null when it lies beside the rectangle or on the strip's border, or the rectangle is
+    /// hidden.
+    /// </summary>
     internal static Vector3? PlaceIn(RectTransform area, Vector2 screenPosition)
     {
         var point = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(screenPosition);
-        return area.Node.ActiveInTree && area.Contains(point.AsVector2()) ? point : null;
+        var belowBorder = point.AsVector2() + new Vector2(0, BorderHeight * area.Node.Scale.Y);
+        return area.Node.ActiveInTree && area.Contains(belowBorder) ? point : null;
     }
 }

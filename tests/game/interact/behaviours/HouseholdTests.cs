@@ -89,7 +89,7 @@ public class HouseholdTests : PlayTest
         Assert.Equal((true, false), (Find("liang").Active, Find("an").Active));
         Ticks(12);
         Assert.Equal((false, true), (Find("liang").Active, Find("an").Active));
-        TapIt();
+        Finger(1).Press(OnScreen(Vector2.Zero)).LetGo();
         Ticks(115);
         Assert.True(Find("liang").Active);
     }

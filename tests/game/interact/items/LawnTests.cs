@@ -86,7 +86,7 @@ public class LawnTests : KitchenTest
     {
         Tap(Thing("arch"));
         Ticks(secondTapAfter);
-        if (secondTapAfter > 0) Tap(Thing("arch"));
+        if (secondTapAfter > 0) Finger(1).Touch(Thing("arch")).LetGo();
         Ticks(180);
         Assert.Equal(sizes, string.Concat(PartOf("arch", "all").Children.Select(flower => flower.LocalScale.Y)));
     }

@@ -17,9 +17,9 @@ public sealed class Ring_Door_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
         OnTap(OnClickHandle);
     }
 
-    void OnClickHandle(TazuGesture gesture)
+    void OnClickHandle()
     {
-        if (gesture.FingerIndex == LatestGestureFingerIndex && !liang.Active) Run(Light());
+        if (!liang.Active) Run(Light());
     }
 
     IEnumerator Light()

@@ -22,9 +22,9 @@ public sealed class DianTi_Click_CB(ITazuUnit inner, int behaviourId) : TazuCust
         OnTap(OnClickHandle);
     }
 
-    void OnClickHandle(TazuGesture gesture)
+    void OnClickHandle()
     {
-        if (gesture.FingerIndex == LatestGestureFingerIndex && ride is not { IsOver: false }) ride = Run(Change());
+        if (ride is not { IsOver: false }) ride = Run(Change());
     }
 
     IEnumerator Change()

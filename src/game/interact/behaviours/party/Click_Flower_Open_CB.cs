@@ -17,9 +17,8 @@ public sealed class Click_Flower_Open_CB(ITazuUnit inner, int behaviourId) : Taz
 
     public override void InitBehaviour() => OnTap(OnClickHandle);
 
-    void OnClickHandle(TazuGesture gesture)
+    void OnClickHandle()
     {
-        if (gesture.FingerIndex != LatestGestureFingerIndex) return;
         run?.Stop();
         run = Run(isopen ? FlowerOpen() : FlowerClose());
         isopen = !isopen;

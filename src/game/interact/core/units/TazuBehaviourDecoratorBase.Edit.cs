@@ -38,6 +38,7 @@ public abstract partial class TazuBehaviourDecoratorBase
     {
         InEditState = UnitInScene is IEditScene { InEditMode: true };    // a piece that is made now has missed the announcement
         On(Events.CHANGE_EDIT_SCENE_EDIT_MODE, OnEditStatChangedHandle);
+        On(Events.ON_SCENE_START_TO_HIDE, _ => InEditState = false);    // a character lives on, and the next room is in play
         OnMine(Events.EDIT_FURNITURE_ON_GENERATED, OnGeneratedHandle);
         On(Events.BEGIN_TO_DELETE_EDIT_UNIT, ReadyToDeleteHandle);
     }

@@ -56,7 +56,7 @@ public class TazuDraggerRole : TazuDraggerDecorator
     public override void OnTouchEndUnit(TazuGesture gesture)
     {
         if (!IsInHand || !IsMine(gesture)) return;
-        if (!TryReturnToStrip()) base.OnTouchEndUnit(gesture);
+        if (!gesture.WasCarried || !TryReturnToStrip()) base.OnTouchEndUnit(gesture);
     }
 
     bool TryReturnToStrip()

@@ -12,9 +12,6 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
 {
     public const string ROLE_SIT_NODE_NAME = "sitpoint";
 
-    /// <summary>The edit state that was applied last; null before the first change.</summary>
-    bool? editmode;
-
     public TazuPlacerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         RoleSitNode = Find(ROLE_SIT_NODE_NAME);
@@ -34,14 +31,14 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
 
     public override void OnEditStatChangedHandle(ITazuScene scene)
     {
+        var before = InEditState;
         base.OnEditStatChangedHandle(scene);
-        if (scene == TazuInteractManager.Instance.CurScene && editmode != InEditState) ChangeState(InEditState);
+        if (InEditState != before) ChangeState(InEditState);
     }
 
     /// <summary>Hides or shows the character with a puff, unless the character is on the strip.</summary>
     protected virtual void ChangeState(bool val)
     {
-        editmode = val;
         if (View.Layer != GameConfig.TazuLayer) return;
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
         View.Active = !val;

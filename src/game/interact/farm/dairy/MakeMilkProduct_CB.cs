@@ -24,13 +24,20 @@ public sealed class MakeMilkProduct_CB(ITazuUnit inner, int behaviourId) : TazuC
         AtEnd(Living<MakeMilkProduct_CB>.Add(this));
         (milktarget, milk, drop) = (Find("milk"), Find("milk/milk"), Find("milk/drop").Get<Particles>()!);
         milktarget.Active = false;
-        On(Events.CREAT_PRODUCT, () => Run(MakeProduct()));
+        On(Events.CREAT_PRODUCT, MakeProduct);
         On(Events.CHANGE_MILK_CLASS, ChangeMilkClass);
     }
 
     void ChangeMilkClass(int product, int _) => nowindex = product;
 
-    IEnumerator MakeProduct()
+    /// <summary>The jug is empty by now, so the product also comes out when the child leaves at once.</summary>
+    void MakeProduct()
+    {
+        Run(Pour());
+        (UnitInScene as AbsTazuScene)?.AddDelayEvent(2 * SecondsToTip + SecondsToPour, BringOut);
+    }
+
+    IEnumerator Pour()
     {
         milk.LocalScale = Vector3.One;
         milktarget.Active = true;
@@ -39,8 +46,11 @@ public sealed class MakeMilkProduct_CB(ITazuUnit inner, int behaviourId) : TazuC
         yield return milk.ScaleTo(new Vector3(1, 0, 1), SecondsToPour).SetEase(Ease.Linear);
         drop.Stop();
         yield return milktarget.TurnLocalTo(0, SecondsToTip);
-
         milktarget.Active = false;
+    }
+
+    void BringOut()
+    {
         Analytics.Express_MilkProductPeopleNumbers();
         Puff(View.Position);
         LetFall(Produce(nowindex, Find("endpos").Position));

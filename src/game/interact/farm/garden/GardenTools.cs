@@ -17,7 +17,9 @@ public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : Pour
     }
 }
 
-/// <summary>The watering can, which makes a seedling grow. A half-grown plant wants fertiliser instead.</summary>
+/// <summary>
+/// The watering can, which makes a seedling grow. A half-grown plant wants fertiliser instead, and a ripe one can be watered on and on.
+/// </summary>
 public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
 {
     [Sound] const int Watering = 3202;
@@ -25,7 +27,7 @@ public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : Pourin
     protected override void ExtarDraggingHandle()
     {
         if (Under(AbsGrowPlant.AllPlantLiquid, TakesWater) is not { } bed) return;
-        PlaySound(Watering);
+        Extensions.PlaySound(Watering, playType: EAudioPlayType.Unique);
         Send(Events.GROW_PLANT, new(bed.UnitIndex, 0));
     }
 
@@ -39,9 +41,12 @@ public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : Po
 
     protected override void ExtarDraggingHandle()
     {
-        if (Under(AbsGrowPlant.AllPlantLiquid, bed => bed.plantstate == EPlantState.Middle) is not { } hungry) return;
+        if (Under(AbsGrowPlant.AllPlantLiquid, IsHungry) is not { } hungry) return;
         Puff(ray.Position);
         PlaySound(Feeding);
         Send(Events.GROW_PLANT, new(hungry.UnitIndex, 0));
     }
+
+    /// <summary>One that has just been watered isn't yet.</summary>
+    static bool IsHungry(AbsGrowPlant bed) => bed is { plantstate: EPlantState.Middle, canchangestate: true };
 }

@@ -32,7 +32,7 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
     Routine? face;
     bool giftmove;
 
-    /// <summary>The presents that are earned and not yet taken. Not saved.</summary>
+    /// <summary>The presents that are earned and not yet taken. They wait until the game is closed, and aren't saved.</summary>
     public static int clickcount { get; set; }
 
     bool HasGiftArrived => gift.LocalPosition.X >= endpos.LocalPosition.X;
@@ -44,6 +44,7 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         (gift, endpos) = (Find("gift"), Find("endpos"));
         left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
         right = new Belt(Find("right1"), Find("right2"), RightOverlap);
+        if (clickcount > 0) (gift.LocalPosition, giftmove) = (endpos.LocalPosition, true);    // earned before the child left
         EachTick(SpMove);
         AtEnd(() => target.Keys.ToList().ForEach(Release));    // a rider on a thing lives on
     }

@@ -9,7 +9,7 @@ public sealed class TazuHolderCakeCover(ITazuUnit inner, int behaviourId) : Tazu
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        Send(Events.PUT_DOWN_CAKE_COVER, new(UnitIndex, 0));
+        if (IsSceneReady) Send(Events.PUT_DOWN_CAKE_COVER, new(UnitIndex, 0));    // a cake remembers by itself whether it was covered
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)

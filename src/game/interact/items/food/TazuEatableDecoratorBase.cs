@@ -47,8 +47,8 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     /// <summary>For food that outlasts its meal: it comes out of the mouth into a free hand, or else falls to the floor.</summary>
     protected void ComeOutWhole(TazuRoleView.IBody eater)
     {
-        var isInMouth = View.LocalScale == Vector3.Zero;    // a quick finger may have snatched it away
-        if (!isInMouth) return;
+        if (IsSnatchedAway) return;
+        TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // a meal ends early when the child leaves
         Outermost.LoadDefUnitRotAndScaleData();
         SmallPuff(View.Position);
 
@@ -57,6 +57,9 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
             Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData { roleInd = role.UnitIndex, unitInd = UnitIndex, handleType = hand });
         else Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
     }
+
+    /// <summary>Whether a quick finger has taken the food before it was in the mouth.</summary>
+    bool IsSnatchedAway => Sibling<TazuDraggerDecorator>() is { IsInHand: true } || Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder != null;
 
     EPlacerHandleType? FreeHandOf(TazuHolderRoleNew role)
     {
