@@ -59,7 +59,8 @@ public abstract class TazuEatableDecoratorBase : TazuBehaviourDecoratorBase, ITa
     }
 
     /// <summary>Whether a quick finger has taken the food before it was in the mouth.</summary>
-    bool IsSnatchedAway => Sibling<TazuDraggerDecorator>() is { IsInHand: true } || Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder != null;
+    bool IsSnatchedAway =>
+        Sibling<TazuDraggerDecorator>() is { IsInHand: true } || Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder != null;
 
     EPlacerHandleType? FreeHandOf(TazuHolderRoleNew role)
     {
