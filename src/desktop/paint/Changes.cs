@@ -52,6 +52,7 @@ sealed class Changes
             // The positions of quads and masks in the list don't affect the pixels
             var manner = (ulong)(command with { FirstQuad = 0, QuadCount = 0, FirstMask = 0 }).GetHashCode();
             manner = Sum(manner, MemoryMarshal.AsBytes(list.Masks.Slice(command.FirstMask, command.MaskCount)));
+            if (command.Coat is { } coat) manner = Sum(manner, (ulong)coat.Pattern.Page.Changes.Count);
             for (var i = 0; i < command.QuadCount; i++)
             {
                 var quad = list.Vertices.Slice((command.FirstQuad + i) * 4, 4);

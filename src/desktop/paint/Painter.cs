@@ -14,6 +14,7 @@ sealed class Painter
     readonly HashSet<bool> warmTargets = [];    // by whether they are upside down: the window, the lasting picture
     SpriteShader? sprites;       // made for the first quad, so that the empty window appears sooner
     SpriteShader? cutSprites, onceCutSprites;    // for many masks and for one; made when first needed, or by the warm-up
+    SpriteShader? coveredSprites;    // made like these
     Vertex[] corners = [];
     int quadsIndexed;
     int? turnedHeight;    // of the picture that is being painted upside down
@@ -72,9 +73,14 @@ sealed class Painter
     {
         cutSprites ??= new SpriteShader(gl, SpriteShader.MostMasks);
         onceCutSprites ??= new SpriteShader(gl, masks: 1);
+        coveredSprites ??= new SpriteShader(gl, hasCoat: true);
         gl.Scissor(0, 0, 0, 0);
         (SpriteShader, Blending)[] pairs =
-            [(cutSprites, Blending.Over), (onceCutSprites, Blending.Over), (plain, Blending.Shade), (plain, Blending.Light)];
+            
+        [
+            (cutSprites, Blending.Over), (onceCutSprites, Blending.Over), (coveredSprites, Blending.Over),
+            (plain, Blending.Shade), (plain, Blending.Light),
+        ];
         foreach (var (shader, way) in pairs)
         {
             shader.Use();
@@ -95,15 +101,16 @@ sealed class Painter
         IndexQuads(list.Vertices.Length / 4);
         sprites.Use(list, pages, turnedHeight != null);
 
-        var isCut = false;
+        var isPlain = true;
         foreach (ref readonly var command in list.Commands)
         {
-            if (command.MaskCount > 0)
+            if (command.Coat is { } coat) Cover(list, coat);
+            else if (command.MaskCount > 0)
             {
                 if (!CutTo(list, command)) continue;
             }
-            else if (isCut) sprites.Use(list, pages, turnedHeight != null);
-            isCut = command.MaskCount > 0;
+            else if (!isPlain) sprites.Use(list, pages, turnedHeight != null);
+            isPlain = command.Coat == null && command.MaskCount == 0;
             var area = command.Clip is { } box
                 ? Part(frame, new Box((box.Min - seen.Min) / seen.Size, (box.Max - seen.Min) / seen.Size))
                 : frame;
@@ -165,8 +172,15 @@ sealed class Painter
             : cutSprites ??= new SpriteShader(gl, SpriteShader.MostMasks);
         shader.Use(list, pages, turnedHeight != null);
         shader.CutTo(list, masks, pages);
-        shader.Erase(command.Blending == Blending.Erase);
         return true;
+    }
+
+    /// <summary>Selects the shader that lays a pattern over a command's quads.</summary>
+    void Cover(DrawList list, in Coat coat)
+    {
+        coveredSprites ??= new SpriteShader(gl, hasCoat: true);
+        coveredSprites.Use(list, pages, turnedHeight != null);
+        coveredSprites.Cover(coat, pages);
     }
 
     unsafe void Draw(in DrawCommand command) => gl.DrawElements(PrimitiveType.Triangles, (uint)command.QuadCount * 6,

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 
 namespace QuorrinWorld.Desktop;
 
-/// <summary>The shader for all quads: picture, tint and paper grain, and in one variant masks.</summary>
+/// <summary>The shader for all quads: picture, tint and paper grain, and in its variants masks or a coat of paint.</summary>
 sealed class SpriteShader
 {
     /// <summary>The most masks that apply to one quad; further ones are ignored.</summary>
@@ -13,17 +13,22 @@ sealed class SpriteShader
 
     readonly GL gl;
     readonly ShaderProgram program;
-    readonly int view, layerSide, maskCount, maskTurn, maskShift, maskArea, eraserGrain;
+    readonly int view, layerSide, maskCount, maskTurn, maskShift, maskArea;
+    readonly int coatTurn, coatShift, coatTiles, coatFocus, coatArea, coatLayer, coatDisc, coatGrain;
 
     /// <param name="masks">The most masks that this variant can apply, up to <see cref="MostMasks"/>.</param>
-    public SpriteShader(GL gl, int masks)
+    /// <param name="hasCoat">Whether this variant covers its quads with a <see cref="Coat"/>.</param>
+    public SpriteShader(GL gl, int masks = 0, bool hasCoat = false)
     {
         this.gl = gl;
-        program = new ShaderProgram(gl, "sprite", masks > 0 ? $"#define MASKS {masks}" : "");
+        program = new ShaderProgram(gl, "sprite", hasCoat ? "#define COAT" : masks > 0 ? $"#define MASKS {masks}" : "");
         (view, layerSide) = (program.Place("view"), program.Place("layerSide"));
         (maskCount, maskTurn) = (program.Place("maskCount"), program.Place("maskTurn"));
         (maskShift, maskArea) = (program.Place("maskShift"), program.Place("maskArea"));
-        eraserGrain = program.Place("eraserGrain");
+        (coatTurn, coatShift) = (program.Place("coatTurn"), program.Place("coatShift"));
+        (coatTiles, coatFocus) = (program.Place("coatTiles"), program.Place("coatFocus"));
+        (coatArea, coatLayer) = (program.Place("coatArea"), program.Place("coatLayer"));
+        (coatDisc, coatGrain) = (program.Place("coatDisc"), program.Place("coatGrain"));
         program.Use();
         gl.Uniform1(program.Place("grain"), 1);
     }
@@ -40,8 +45,20 @@ sealed class SpriteShader
         gl.Uniform1(layerSide, (float)pages.LayerSide);
     }
 
-    /// <summary>Whether the next quads show the pictures of their masks in place of their own colour.</summary>
-    public void Erase(bool erases) => gl.Uniform1(eraserGrain, erases ? Picture.UsualGrain : 0);
+    public void Cover(in Coat coat, PageStore pages)
+    {
+        var (page, turn, place) = (coat.Pattern.Page, coat.ToSurface, pages.PlaceOf(coat.Pattern.Page));
+        var pageSize = new Vector2(page.Width, page.Height);
+        var (min, max) = (place.Corner + coat.Pattern.Area.Min * pageSize, place.Corner + coat.Pattern.Area.Max * pageSize);
+        gl.Uniform4(coatTurn, turn.M11, turn.M12, turn.M21, turn.M22);
+        gl.Uniform2(coatShift, turn.M31, turn.M32);
+        gl.Uniform2(coatTiles, coat.Tiles.X, coat.Tiles.Y);
+        gl.Uniform2(coatFocus, coat.Focus.X, coat.Focus.Y);
+        gl.Uniform4(coatArea, min.X, min.Y, max.X, max.Y);
+        gl.Uniform1(coatLayer, (float)place.Layer);
+        gl.Uniform3(coatDisc, coat.DiscCenter.X, coat.DiscCenter.Y, coat.DiscRadius);
+        gl.Uniform1(coatGrain, coat.Grain);
+    }
 
     /// <summary>
     /// Finds the masks that may cover a part of a command's quads. Every pixel looks at every mask, so the others are left out.

@@ -9,7 +9,7 @@ layout(location = 3) in vec4 paper;     // the layer, the place on the paper, th
 out vec3 at;
 out vec4 tint;
 out vec3 paperAt;
-#ifdef MASKS
+#if defined(MASKS) || defined(COAT)
 out vec2 worldAt;
 #endif
 
@@ -18,7 +18,7 @@ void main()
     at = vec3(texel / layerSide, paper.x);
     tint = color;
     paperAt = vec3(paper.yz / 256.0, paper.w / 65535.0);
-#ifdef MASKS
+#if defined(MASKS) || defined(COAT)
     worldAt = position;
 #endif
     gl_Position = vec4(position * view.xy + view.zw, 0.0, 1.0);

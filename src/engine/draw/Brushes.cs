@@ -13,6 +13,9 @@ public sealed class Brushes(LivePictures pictures)
     /// <summary>How much wider the picture of a dot is than the dot.</summary>
     public static float Rim(Picture dot) => dot.Size.X / (dot.Size.X - 2 * Margin);
 
+    /// <summary>Plain white, as a pattern for paint that has none.</summary>
+    public Picture White => field ??= pictures.Add("white", [.. Enumerable.Repeat(byte.MaxValue, 4 * 4 * 4)], 4, 4);
+
     /// <summary>The dot for a width in pixels: the smallest that isn't smaller, so that its edge stays about one pixel soft.</summary>
     public Picture Dot(float width)
     {

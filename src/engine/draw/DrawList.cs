@@ -38,9 +38,6 @@ public enum Blending
     /// <summary>Ordinary alpha blending.</summary>
     Over,
 
-    /// <summary>Like <see cref="Over"/>, but in the colours of the mask's own picture, which wipes out what was drawn on it.</summary>
-    Erase,
-
     /// <summary>Multiplies, which darkens.</summary>
     Shade,
 
@@ -51,13 +48,15 @@ public enum Blending
 /// <summary>A run of quads that one draw call paints.</summary>
 /// <param name="MaskCount">How many of <see cref="DrawList.Masks"/>, from the first one on, cut them; 0 when nothing does.</param>
 /// <param name="Clip">Only what lies in this box of the world is painted.</param>
-public readonly record struct DrawCommand(int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip, Blending Blending);
+/// <param name="Coat">Covers the quads. Masks don't apply then.</param>
+public readonly record struct DrawCommand(
+    int FirstQuad, int QuadCount, int FirstMask, int MaskCount, Box? Clip, Blending Blending, Coat? Coat);
 
 /// <summary>
 /// One camera's quads from back to front, split into draw commands where mask, clip or blending change. Refilled for each frame
 /// without allocating.
 /// </summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
     static readonly Color PondWater = new(0.1f, 0.8f, 0.84f);
 
@@ -117,7 +116,7 @@ public sealed class DrawList
         pageNumbers.Clear();
         vertexCount = openedAt = 0;
         Shade = 0;
-        (maskCount, clip, blending) = (0, null, Blending.Over);
+        (maskCount, clip, blending, coat) = (0, null, Blending.Over, null);
     }
 
     static Box OnWholePixels(Camera camera)
@@ -131,10 +130,13 @@ public sealed class DrawList
     {
         var isCut = renderer.MaskInteraction == MaskInteraction.VisibleInside;
         if (isCut && activeMasks.Count == 0) return;
-        Use(renderer.Material, renderer.OverridesInUse, isCut);
+        var isEraser = renderer.Material.Shader == Shader.Eraser;
+        Use(renderer.Material, renderer.OverridesInUse, isCut && !isEraser);
         UnitsPerPixel = renderer.UnitsPerPixel;
         if (renderer.OverridesInUse is { } own && own.Float(MaterialSettings.IsInWater) == 1)
             PaintInWater(renderer, own);
+        else if (isEraser) Erase(renderer);
+        else if (look.Paint is { } paint) PaintCoated(renderer, paint);
         else renderer.Paint(this);
     }
 
@@ -172,6 +174,7 @@ public sealed class DrawList
     internal void Use(Material material, MaterialSettings? overrides, bool isCut = false)
     {
         look = Look.Of(material, overrides);
+        PutOn(null);
         var newMaskCount = isCut ? activeMasks.Count : 0;
         if (maskCount == newMaskCount && !(isCut && areMasksNew) && blending == material.Blending) return;
         CloseCommand();
@@ -300,7 +303,8 @@ public sealed class DrawList
     void CloseCommand()
     {
         var quads = vertexCount / 4;
-        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, masks.Count - maskCount, maskCount, clip, blending));
+        var firstMask = masks.Count - maskCount;
+        if (quads > openedAt) commands.Add(new DrawCommand(openedAt, quads - openedAt, firstMask, maskCount, clip, blending, coat));
         openedAt = quads;
     }
 
@@ -358,7 +362,7 @@ public sealed class DrawList
         return corner;
     }
 
-    ushort NumberOf(Page page)
+    internal ushort NumberOf(Page page)
     {
         if (pageNumbers.TryGetValue(page, out var number)) return number;
         number = (ushort)pages.Count;

@@ -19,18 +19,23 @@ readonly record struct Look(Color Tint, Picture? Texture, Vector2 Shift)
 
     public Picture? Overlay { get; init; }
 
+    /// <summary>The settings that have the paint of <see cref="PaintSettings"/>; null without paint.</summary>
+    public MaterialSettings? Paint { get; init; }
+
     /// <param name="own">One renderer's overrides, which win over the material's settings.</param>
     public static Look Of(Material material, MaterialSettings? own)
     {
         var shared = material.Settings;
         if (own == null && shared.IsEmpty) return plain;
-        var tint = own?.Has(TintName) == true ? own.Color(TintName) : shared.Has(TintName) ? shared.Color(TintName) : Color.White;
-        var texture = own?.Has(TextureName) == true ? own.Picture(TextureName) : shared.Picture(TextureName);
-        var shift = own?.HasOffset(TextureName) == true ? own.Offset(TextureName) : shared.Offset(TextureName);
+        own ??= shared;
+        var tint = own.Has(TintName) ? own.Color(TintName) : shared.Has(TintName) ? shared.Color(TintName) : Color.White;
+        var texture = own.Has(TextureName) ? own.Picture(TextureName) : shared.Picture(TextureName);
+        var shift = own.HasOffset(TextureName) ? own.Offset(TextureName) : shared.Offset(TextureName);
         return new Look(tint, texture, new Vector2(shift.X - MathF.Floor(shift.X), shift.Y - MathF.Floor(shift.Y)))
         {
-            Dye = own?.Float(MaterialSettings.DyeSwitch) == 1 && own.Has(MaterialSettings.Dye) ? own.Color(MaterialSettings.Dye) : Undyed,
-            Overlay = own?.Float(MaterialSettings.OverlaySwitch) == 1 ? own.Picture(MaterialSettings.Overlay) : null,
+            Dye = own.Float(MaterialSettings.DyeSwitch) == 1 && own.Has(MaterialSettings.Dye) ? own.Color(MaterialSettings.Dye) : Undyed,
+            Overlay = own.Float(MaterialSettings.OverlaySwitch) == 1 ? own.Picture(MaterialSettings.Overlay) : null,
+            Paint = own.MayPaint ? own : shared.MayPaint ? shared : null,
         };
     }
 }

@@ -32,7 +32,6 @@ public sealed class Material(Shader shader)
 
     internal Blending Blending => Shader switch
     {
-        Shader.Eraser => Blending.Erase,
         Shader.Shade => Blending.Shade,
         Shader.Light => Blending.Light,
         _ => Blending.Over,
@@ -60,7 +59,7 @@ public sealed class MaterialSettings
     public const string WaterLine = "_MaskThreshold";
 
     /// <summary>The colour of that water; that of a pond when there is none.</summary>
-    public const string WaterColor = "_MaskColor";
+    public const string WaterColor = PaintSettings.Color;
 
     /// <summary>The colour in which a picture's <see cref="Engine.Picture.DyeMap"/> is painted, while its switch is 1.</summary>
     public const string Dye = "_DstColor", DyeSwitch = "_ColorReplaceEnabled";
@@ -70,7 +69,7 @@ public sealed class MaterialSettings
 
     /// <summary>The settings that the shaders read. Whoever teaches them another one adds its name here.</summary>
     public static readonly IReadOnlyList<string> Known =
-        [Tint, Texture, IsInWater, WaterLine, WaterColor, Dye, DyeSwitch, Overlay, OverlaySwitch];
+        [Tint, Texture, IsInWater, WaterLine, Dye, DyeSwitch, Overlay, OverlaySwitch, .. PaintSettings.All];
 
     readonly Dictionary<string, Vector4> values = [];
     readonly Dictionary<string, Picture?> pictures = [];
@@ -84,8 +83,12 @@ public sealed class MaterialSettings
     public void Set(string name, Picture? value) => Store(pictures, name, value);
     public void SetOffset(string name, Vector2 value) => Store(offsets, name, value);
 
-    static void Store<T>(Dictionary<string, T> settings, string name, T value)
+    /// <summary>Whether one of the switches of <see cref="PaintSettings"/> was ever set.</summary>
+    internal bool MayPaint { get; private set; }
+
+    void Store<T>(Dictionary<string, T> settings, string name, T value)
     {
+        MayPaint |= PaintSettings.Switches.Contains(name);
         if (!settings.ContainsKey(name) && !Known.Contains(name)) Log.Error($"no shader reads the material setting \"{name}\"");
         settings[name] = value;
     }
@@ -121,7 +124,7 @@ public sealed class MaterialSettings
 
     public MaterialSettings Copy()
     {
-        var copy = new MaterialSettings();
+        var copy = new MaterialSettings { MayPaint = MayPaint };
         foreach (var (name, value) in values) copy.values[name] = value;
         foreach (var (name, picture) in pictures) copy.pictures[name] = picture;
         foreach (var (name, offset) in offsets) copy.offsets[name] = offset;

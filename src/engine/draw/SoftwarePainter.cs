@@ -18,6 +18,23 @@ public sealed class SoftwarePainter : IDisposable
         half4 main(half4 dye, half4 behind) { return half4(min(behind.rgb + dye.rgb, behind.a), behind.a); }
         """, out _).ToBlender();
 
+    /// <summary>What sprite.frag does with a <see cref="Coat"/>.</summary>
+    static readonly SKRuntimeEffect Covering = SKRuntimeEffect.CreateShader("""
+        uniform shader pattern;
+        uniform float4 turn, area;
+        uniform float2 shift, tiles, focus;
+        uniform float3 disc;
+        half4 main(float2 world) {
+            float2 place = world.x * turn.xy + world.y * turn.zw + shift;
+            float2 isWithin = step(0.0, place) * step(place, float2(1));
+            float size = 1 - focus.x * place.y;
+            float2 tile = fract(float2(focus.y + (place.x - focus.y) / size, place.y / size) * tiles);
+            float2 texel = float2(mix(area.x, area.z, tile.x), mix(area.w, area.y, tile.y));
+            float inDisc = saturate((disc.z - distance(world, disc.xy)) * 100);
+            return pattern.eval(clamp(texel, area.xy + 0.5, area.zw - 0.5)) * (isWithin.x * isWithin.y * inDisc);
+        }
+        """, out _);
+
     static readonly int[] CornersOfTwoTriangles = [0, 1, 2, 0, 2, 3];
 
     readonly DrawList list;
@@ -44,6 +61,8 @@ public sealed class SoftwarePainter : IDisposable
         var boxes = new Box?[list.Pages.Count];
         for (var i = 0; i < list.Vertices.Length; i += 4) Add(list.Vertices[i].Page, TexelsInView(list.Vertices.Slice(i, 4), list.View));
         foreach (var mask in list.Masks) Add(mask.Page, mask.Area);
+        foreach (var command in list.Commands)
+            if (command.Coat is { } coat) Add(list.NumberOf(coat.Pattern.Page), TexelsOf(coat.Pattern));
         return [.. list.Pages.Select((page, i) => PartOf(page, boxes[i]))];
 
         void Add(int page, Box area) => boxes[page] = boxes[page]?.Union(area) ?? area;
@@ -59,6 +78,12 @@ public sealed class SoftwarePainter : IDisposable
         var (corner, scale) = (quad[0], (high.Texel - low.Texel) / size);
         var (from, to) = (corner.Texel + (view.Min - corner.Position) * scale, corner.Texel + (view.Max - corner.Position) * scale);
         return new Box(Vector2.Clamp(Vector2.Min(from, to), all.Min, all.Max), Vector2.Clamp(Vector2.Max(from, to), all.Min, all.Max));
+    }
+
+    static Box TexelsOf(Picture picture)
+    {
+        var page = new Vector2(picture.Page.Width, picture.Page.Height);
+        return new Box(picture.Area.Min * page, picture.Area.Max * page);
     }
 
     static PixelArea PartOf(Page page, Box? texels)
@@ -113,7 +138,8 @@ public sealed class SoftwarePainter : IDisposable
     {
         var before = canvas.Save();
         if (command.Clip is { } clip) canvas.ClipRect(RectOf(clip));
-        if (command.MaskCount > 0) PaintMasked(command);
+        if (command.Coat is { } coat) PaintCovered(command, coat);
+        else if (command.MaskCount > 0) PaintMasked(command);
         else PaintQuads(command, command.Blending);
         canvas.RestoreToCount(before);
     }
@@ -125,6 +151,30 @@ public sealed class SoftwarePainter : IDisposable
         canvas.SaveLayer(layer);
         PaintQuads(command, Blending.Over);
         CutToMasks(command);
+    }
+
+    void PaintCovered(DrawCommand command, Coat coat)
+    {
+        canvas.SaveLayer();
+        PaintQuads(command, Blending.Over);
+
+        var page = list.NumberOf(coat.Pattern.Page);
+        var (turn, texels) = (coat.ToSurface, TexelsOf(coat.Pattern));
+        var (min, max) = (OnImage(page, texels.Min), OnImage(page, texels.Max));
+        using var pattern = pages[page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        using var uniforms = new SKRuntimeEffectUniforms(Covering)
+        {
+            ["turn"] = new[] { turn.M11, turn.M12, turn.M21, turn.M22 },
+            ["shift"] = new[] { turn.M31, turn.M32 },
+            ["area"] = new[] { min.X, min.Y, max.X, max.Y },
+            ["tiles"] = new[] { coat.Tiles.X, coat.Tiles.Y },
+            ["focus"] = new[] { coat.Focus.X, coat.Focus.Y },
+            ["disc"] = new[] { coat.DiscCenter.X, coat.DiscCenter.Y, coat.DiscRadius },
+        };
+        using var children = new SKRuntimeEffectChildren(Covering) { ["pattern"] = pattern };
+        using var covering = Covering.ToShader(uniforms, children);
+        using var paint = new SKPaint { Shader = covering, BlendMode = SKBlendMode.Modulate };
+        canvas.DrawPaint(paint);
     }
 
     void PaintQuads(DrawCommand command, Blending blending)
@@ -157,10 +207,10 @@ public sealed class SoftwarePainter : IDisposable
         canvas.DrawVertices(triangles, SKBlendMode.Modulate, paint);
     }
 
-    /// <summary>Keeps of the open layer what lies in any mask. An eraser keeps the masks' own colours where it has painted.</summary>
+    /// <summary>Keeps of the open layer what lies in any mask.</summary>
     void CutToMasks(DrawCommand command)
     {
-        using var cut = new SKPaint { BlendMode = command.Blending == Blending.Erase ? SKBlendMode.SrcIn : SKBlendMode.DstIn };
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
         canvas.SaveLayer(cut);
         foreach (var mask in list.Masks.Slice(command.FirstMask, command.MaskCount))
         {

@@ -109,8 +109,10 @@ public sealed class Canvas : Renderer
         for (var i = 0; i < node.Components.Count; i++)
         {
             if (node.Components[i] is not Graphic { Enabled: true } graphic) continue;
+            var toWorld = node.ToWorld * Matrix3x2.CreateTranslation(shift);
             list.Use(graphic.Material, null);
-            graphic.Paint(list, node.ToWorld * Matrix3x2.CreateTranslation(shift), graphic.Color.WithAlpha(graphic.Alpha * alpha));
+            if (list.IsPainted) list.Cover((node.Get<RectTransform>()?.Rect ?? default).Under(toWorld));
+            graphic.Paint(list, toWorld, graphic.Color.WithAlpha(graphic.Alpha * alpha));
         }
         for (var i = 0; i < node.Children.Count; i++) Paint(list, node.Children[i], alpha, shift);
         if (crop != null) list.PopClip();

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace QuorrinWorld.Tests;
 
 /// <summary>What a child really sees, painted into memory and read back.</summary>
-public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<PictureTests.Easel>
+public partial class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<PictureTests.Easel>
 {
     public sealed class Easel : IDisposable
     {
@@ -24,6 +24,14 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         var pixels = new byte[100 * 100 * 4];
         pixels.AsSpan().Fill(255);
         return World.Drawing.LivePictures.Add("square", pixels, 100, 100);
+    }
+
+    /// <summary>The same, but its left half is red and its right half blue.</summary>
+    Picture Halves()
+    {
+        var pixels = new byte[100 * 100 * 4];
+        for (var i = 0; i < pixels.Length; i += 4) (pixels[i + (i / 4 % 100 < 50 ? 0 : 2)], pixels[i + 3]) = (255, 255);
+        return World.Drawing.LivePictures.Add("red, then blue", pixels, 100, 100);
     }
 
     Camera Eye(int depth = 0, Color? background = null) =>
@@ -189,9 +197,7 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
     public void A_material_tints_swaps_and_pushes_pictures_and_a_renderer_may_differ()
     {
         Eye();
-        var pixels = new byte[100 * 100 * 4];
-        for (var i = 0; i < pixels.Length; i += 4) (pixels[i + (i / 4 % 100 < 50 ? 0 : 2)], pixels[i + 3]) = (255, 255);
-        var halves = World.Drawing.LivePictures.Add("red, then blue", pixels, 100, 100);
+        var halves = Halves();
         var shared = Material.Sprite.Copy();
         shared.Settings.Set("_MainTex", halves);
         var sprites = new[] { -2, 0, 2 }.Select(x => Put(Square(), Color.White, x, 0)).ToList();
@@ -253,6 +259,9 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
         things[5].MaskInteraction = things[6].MaskInteraction = MaskInteraction.VisibleInside;
         var mask = new Node("mask") { LocalPosition = new Vector3(1, 0.6f, 0) }
             .Add(new SpriteMask { Picture = Square(), BackOrder = 1, FrontOrder = 9 });
+        var paint = things[10].Overrides;
+        paint.Set(PaintSettings.NextSwitch, 1);
+        paint.Set(PaintSettings.NextPattern, Halves());
         Action[] changes =
         [
             () => { },
@@ -266,6 +275,11 @@ public class PictureTests(PictureTests.Easel easel) : WorldTest, IClassFixture<P
             () => eye.Node.LocalPosition = new Vector3(0.01f, 0.02f, 0),
             () => eye.Viewport = new Box(new Vector2(0.25f, 0), Vector2.One),
             () => things[1].Color = Blue,
+            () => paint.Set(PaintSettings.DiscCenter, new Vector4(1.4f, 1.2f, 0, 0)),
+            () => paint.Set(PaintSettings.DiscRadius, 0.2f),
+            () => paint.Set(PaintSettings.DiscRadius, 0.4f),
+            () => paint.Set(PaintSettings.NextPattern, Square()),
+            () => paint.Set(PaintSettings.FocusRatio, 0.5f),
         ];
         using var whole = new Offscreen();
         GlWindow.OpenDisplay("offscreen");

@@ -60,9 +60,10 @@ public class DrawingBoardTests : PlayTest
 
     static List<(int, Vector2)> Picture => [.. Board.AllLines.SelectMany(item => item.line.Points.Select(at => (item.lineIndex, at)))];
 
-    IEnumerable<DrawCommand> CutRuns => World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0);
+    IEnumerable<DrawCommand> RunsOnTheBoard =>
+        World.Drawing.Show(Game.TazuCam).Commands.ToArray().Where(run => run.MaskCount > 0 || run.Coat != null);
 
-    int QuadsOnTheBoard => CutRuns.Sum(run => run.QuadCount);
+    int QuadsOnTheBoard => RunsOnTheBoard.Sum(run => run.QuadCount);
 
     string SavedText => Encoding.UTF8.GetString(World.Saves.Files[File]);
 
@@ -90,7 +91,7 @@ public class DrawingBoardTests : PlayTest
         Ticks(40);
         Assert.Equal(drawn, Picture);
         Assert.Equal(["unselect", "selected", "unselect"], BrushStates);
-        Assert.Equal([Blending.Over, Blending.Erase], CutRuns.Select(run => run.Blending));
+        Assert.Equal(["drawn", "erased"], RunsOnTheBoard.Select(run => run.Coat == null ? "drawn" : "erased"));
     }
 
     [Fact]
@@ -183,7 +184,7 @@ public class DrawingBoardTests : PlayTest
         for (var i = 0; i < 20; i++) Board.AddLine(1);
         Game.CurScene!.ReorderFromBegin();
         var list = World.Drawing.Show(Game.TazuCam);
-        var quad = list.Vertices.Slice(Assert.Single(CutRuns).FirstQuad * 4, 4).ToArray();
+        var quad = list.Vertices.Slice(Assert.Single(RunsOnTheBoard).FirstQuad * 4, 4).ToArray();
         var (low, high, page) = (quad[0], quad[2], list.Pages[quad[0].Page]);
         return Array.ConvertAll(places, place =>
         {
