@@ -12,18 +12,18 @@ public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDrag
 
     protected TazuPlacerCone_Cinema? placerIns => field ??= Sibling<TazuPlacerCone_Cinema>();
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.DraggingHandle(gesture);
-        if (placerIns != null) Probe(placerIns, TotalIns.GetDragEndValidatePos());
+        if (placerIns != null) Probe(placerIns);
     }
 
-    protected virtual void Probe(TazuPlacerCone_Cinema cone, Vector3 foot)
+    protected virtual void Probe(TazuPlacerCone_Cinema cone)
     {
         if (cone.IfCreaming) return;
         string? cream = null;
         var machines = IcecreamMacineCinema_CB.AllCraemMachines;
-        if (HoverProbe.Find(foot, machines, (machine, shape) => machine.IfCoverOnCreamHole(shape, out cream)) is not { } giver) return;
+        var giver = HoverProbe.Find(ProbePoint, machines, (machine, shape) => machine.IfCoverOnCreamHole(shape, out cream));
+        if (giver == null) return;
         PlaySound(CreamSound);
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, cone.spCream.Node.Position);
         Send(Events.CINEMA_CONE_ADD_CREAM, new(UnitIndex, $"{CREAM_PATH}{cream}.png"));
@@ -36,26 +36,26 @@ public sealed class TazuDraggerCornCase_Cinema(ITazuUnit inner, int behaviourId)
 {
     [Sound] const int PopSound = 1306;
 
-    protected override void Probe(TazuPlacerCone_Cinema cone, Vector3 foot)
+    protected override void Probe(TazuPlacerCone_Cinema cone)
     {
         var popcorn = cone.spCream.Node.Position;
-        if (cone.IfCreaming) Feed(foot, popcorn);
-        else Fill(foot, popcorn);
+        if (cone.IfCreaming) Feed(popcorn);
+        else Fill(popcorn);
     }
 
-    void Fill(Vector3 foot, Vector3 popcorn)
+    void Fill(Vector3 popcorn)
     {
         string? corn = null;
         var machines = PopcornMachineCinema_CB.AllPopcornMachines;
-        if (HoverProbe.Find(foot, machines, (machine, shape) => machine.IfCoverOnCornHole(shape, out corn)) == null) return;
+        if (HoverProbe.Find(ProbePoint, machines, (machine, shape) => machine.IfCoverOnCornHole(shape, out corn)) == null) return;
         PlaySound(PopSound);
         SmallPuff(popcorn);
         Send(Events.CINEMA_CASE_ADD_POPCORN, new(UnitIndex, $"{CREAM_PATH}{corn}.png"));
     }
 
-    void Feed(Vector3 foot, Vector3 popcorn)
+    void Feed(Vector3 popcorn)
     {
-        if (HoverProbe.MouthAt(foot, UnitInScene) is not { } head) return;
+        if (MouthUnder() is not { } head) return;
         SmallPuff(popcorn);
         Send(Events.CINEMA_CASE_TRIGGER_EAT, new(head.OrganBody, UnitIndex));
     }

@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
-    bool canput = true, canchange;
+    bool canchange;
 
     /// <summary>The scene of the twin.</summary>
     protected abstract int sceneindex { get; }
@@ -24,7 +24,6 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        AtEnd(TazuInteractManager.Instance.Subscribe(drag: OnDraggingHandle, end: OnDragEndHandle));
         Run(enumerator());
     }
 
@@ -66,19 +65,8 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
     /// <summary>A passenger doesn't sit down, although his seat node rests on the hold root.</summary>
     protected override void SetRoleExtraPos(TazuIndex index) { }
 
-    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => canput;
-
-    void OnDraggingHandle(TazuGesture gesture)
-    {
-        if (HasHitSomething(gesture)) canput = false;
-    }
-
-    void OnDragEndHandle(TazuGesture gesture)
-    {
-        if (HasHitSomething(gesture)) canput = true;
-    }
-
-    bool HasHitSomething(TazuGesture gesture) => gesture.FingerIndex == LatestGestureFingerIndex && gesture.RaycastRes is [_, ..];
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        !IsLatestFingerDragging;
 }
 
 /// <summary>The record of such a pair. The first one of each class that joins the game is shared by all holders of that kind.</summary>

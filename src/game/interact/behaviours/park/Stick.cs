@@ -37,20 +37,14 @@ public sealed class Stick(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(
     /// <summary>The row's list is a state here, and no sound.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.DraggingHandle(gesture);
-        if (HoverProbe.IsDue) ExtraDraggingHandle(TotalIns.GetDragEndValidatePos());
-    }
-
-    protected override void DragEndHandle(TazuGesture gesture) => SetOverDrum(false);
-
-    void ExtraDraggingHandle(Vector3 foot)
-    {
-        SetOverDrum(canadd && HoverProbe.UnitAt(foot, MakeSugar_CB.AllMakeSugar_CB, _ => true) != null);
+        SetOverDrum(canadd && Under(MakeSugar_CB.AllMakeSugar_CB, _ => true) != null);
         if (isOverDrum) Grow();
-        else if (!canadd && HoverProbe.MouthAt(foot, UnitInScene) is { } head) Feed(head);
+        else if (!canadd && MouthUnder() is { } head) Feed(head);
     }
+
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => SetOverDrum(false);
 
     void SetOverDrum(bool isOver)
     {

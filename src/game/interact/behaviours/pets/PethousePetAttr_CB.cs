@@ -35,7 +35,7 @@ public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : TazuCustomDe
     public virtual bool IfColliderInMouseArea(ECMNFoodType foodtype, TouchShape collider) =>
         FoodType.HasFlag(foodtype) && AllColliders.Contains(collider);
 
-    /// <summary>The animal that takes such food at a world point, if any. It only looks when a <see cref="HoverProbe"/> is due.</summary>
+    /// <summary>The animal that takes such food at a world point, if any.</summary>
     public static PethousePetAttr_CB? EaterAt(Vector3 point, ECMNFoodType food) =>
         HoverProbe.Find(point, AllPets, (pet, shape) => pet.IfColliderInMouseArea(food, shape));
 

@@ -45,7 +45,7 @@ public sealed class TazuDraggerRainbowHorse(ITazuUnit inner, int behaviourId) : 
         if (standing is not { IsOver: false }) standing = Run(Stand());
     }
 
-    protected override void DragEndHandle(TazuGesture gesture) => ifCanSit = true;
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => ifCanSit = true;
 
     IEnumerator Stand()
     {

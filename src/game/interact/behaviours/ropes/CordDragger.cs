@@ -64,7 +64,7 @@ public abstract class CordDragger(ITazuUnit inner, int behaviourId) : TazuDragge
     }
 
     /// <summary>The tool has no placer that would take it down from above the scene.</summary>
-    protected override void OnHoldEnded(TazuGesture gesture) => ReorderScene();
+    protected override void TouchEndExtraHandle(TazuGesture gesture) => ReorderScene();
 
     void DrawRope()
     {

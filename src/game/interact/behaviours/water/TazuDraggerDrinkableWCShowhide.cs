@@ -14,9 +14,8 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
         OnMine(Events.TRIGGER_UNIT_BEEN_EATEN, _ => ContainerBeenDrunkHandle());
     }
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.DraggingHandle(gesture);
         if (HoverProbe.MouthAt(cam.ScreenToWorld(gesture.ScreenPos + ScreenOffset), UnitInScene) is { } head)
             Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -7,10 +8,11 @@ public sealed class TazuDraggerRoleMakeup(ITazuUnit inner, int behaviourId) : Ta
 {
     public override EDraggerType DraggerType => EDraggerType.RoleMakeUp;
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override Vector3 ProbePoint => View.Position;
+
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.DraggingHandle(gesture);
-        if (HoverProbe.Find(View.Position, TazuHolderRoleNew.AllRoles, HasEyesThere) is not { } role) return;
+        if (HoverProbe.Find(ProbePoint, TazuHolderRoleNew.AllRoles, HasEyesThere) is not { } role) return;
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_WEARING, View.Position);
         PlaySound(GameConfig.CHANGE_CLOTHES_AUDIO_ID);
         Send(Events.TRY_ROLE_SHOW_EYESHADOW, role.UnitIndex);

@@ -52,6 +52,10 @@ public abstract partial class TazuBehaviourDecoratorBase
     /// <returns>The unit's dragger; null when the unit has none or cannot be dragged now.</returns>
     protected static TazuDraggerDecorator? HandDragTo(ITazuUnit unit, TazuGesture gesture) => DragHandover.Begin(unit, gesture);
 
+    /// <summary>Whether the finger that touched this unit last, or the first finger when none has, is dragging something now.</summary>
+    protected bool IsLatestFingerDragging =>
+        TazuInteractManager.Instance.GestureDict.GetValueOrDefault(LatestGestureFingerIndex) is { HasDragged: true, RaycastRes: [_, ..] };
+
     /// <summary>
     /// Passes the question inwards. Seats and shelves refuse touches, so a holder's refusal is overruled for the nodes on
     /// which a behaviour outside it waits for a finger. So is that of a furniture dragger in play, when nothing can be moved. The

@@ -4,26 +4,33 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Finds what a carried thing is held over: a mouth for a cup, a glass for a bottle. Call it at every drag step. It only
-/// looks in every tenth tick, and finds nothing in the others.
+/// Finds what a carried thing is held over: a mouth for a cup, a glass for a bottle. A dragger asks it in every tenth tick of a
+/// drag, in <c>ExtarDraggingHandle</c>.
 /// </summary>
 public static class HoverProbe
 {
     public const int Validate_Rate = 10;
 
-    /// <summary>Whether the probe looks in this tick; for a caller that also acts when nothing is found.</summary>
-    public static bool IsDue => World.Current.Clock.Tick % Validate_Rate == 0;
+    internal static bool IsDue => World.Current.Clock.Tick % Validate_Rate == 0;
 
     /// <summary>Goes through the touch shapes at a world point, and returns the first candidate that one of them matches.</summary>
     public static T? Find<T>(Vector3 point, IReadOnlyList<T> candidates, Func<T, TouchShape, bool> matches) where T : class
     {
-        if (!IsDue) return null;
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
         var count = World.Current.TouchShapes.At(point.AsVector2(), hits);
         foreach (var hit in hits.AsSpan(0, count))
             foreach (var candidate in candidates)
-                if (matches(candidate, hit.Shape!)) return candidate;
+                if (matches(candidate, hit.Shape!) && !IsBehindShutDoor(hit.Shape!, hits)) return candidate;
         return null;
+    }
+
+    /// <summary>An oven's glass shows what is in the oven, and keeps tools out.</summary>
+    static bool IsBehindShutDoor(TouchShape shape, RayHit[] hits)
+    {
+        var manager = TazuInteractManager.Instance;
+        var order = manager.UnitOf(shape)?.RenderOrder.OrderMax ?? int.MaxValue;
+        return hits.Any(hit => manager.UnitOf(hit.Shape) is { } other && other.RenderOrder.OrderMin > order
+            && other.GetTargetBehaviourDecorator<DoorStateTrigger_CB>() is { SwitchState: ESwitchState.Off });
     }
 
     /// <summary>The first wanted candidate that has one of its own touch shapes at a world point.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -10,18 +11,7 @@ public abstract class HoverTool(ITazuUnit inner, int behaviourId) : TazuDraggerN
 
     protected Node ray => field ??= Find(Ray);
 
-    protected override void DraggingHandle(TazuGesture gesture)
-    {
-        base.DraggingHandle(gesture);
-        if (HoverProbe.IsDue) ExtarDraggingHandle();
-    }
-
-    /// <summary>Looks for a target and acts on it.</summary>
-    protected abstract void ExtarDraggingHandle();
-
-    /// <summary>The first wanted candidate under the tool.</summary>
-    protected T? Under<T>(IReadOnlyList<T> candidates, Func<T, bool> isWanted) where T : class, ITazuUnit =>
-        HoverProbe.UnitAt(ray.Position, candidates, isWanted);
+    protected override Vector3 ProbePoint => ray.Position;
 }
 
 /// <summary>Base of the cans and bags: during a drag "img" tips over, and then "drop" pours.</summary>
@@ -34,13 +24,9 @@ public abstract class PouringTool(ITazuUnit inner, int behaviourId) : HoverTool(
 
     Particles particle => field ??= Find("drop").Get<Particles>()!;
 
-    protected override void BeginDragHandle(TazuGesture gesture)
-    {
-        base.BeginDragHandle(gesture);
-        TipTo(Tilt, then: particle.Play);
-    }
+    protected override void ExtraBeginDragHandle(TazuGesture gesture) => TipTo(Tilt, then: particle.Play);
 
-    protected override void DragEndHandle(TazuGesture gesture) => TipTo(0, then: particle.Stop);
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => TipTo(0, then: particle.Stop);
 
     void TipTo(float angle, Action then)
     {

@@ -31,8 +31,7 @@ public abstract partial class TazuDraggerDecorator
         if (sound != 0) dragClip = Extensions.PlaySound(sound, handleType: EAudioFinHandleType.Circulate);
     }
 
-    /// <summary>Called once at the end of every hold, after the drop if there is one. Stop here what the pick-up has started.</summary>
-    protected virtual void OnHoldEnded(TazuGesture gesture) { }
+    private protected virtual void OnHoldEnded(TazuGesture gesture) => TouchEndExtraHandle(gesture);
 
     /// <summary>
     /// Ends the hold without a drop: the caller decides where the unit goes. No dragger gets the rest of the touch. Does

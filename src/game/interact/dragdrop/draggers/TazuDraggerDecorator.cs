@@ -96,7 +96,9 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     public virtual void OnBeginDragUnit(TazuGesture gesture)
     {
-        if (IsMine(gesture)) BeginDragHandle(gesture);
+        if (!IsMine(gesture)) return;
+        BeginDragHandle(gesture);
+        ExtraBeginDragHandle(gesture);
     }
 
     /// <summary>Called in every tick of a drag, whether the finger has moved or not.</summary>
@@ -105,11 +107,14 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         if (!IsMine(gesture)) return;
         MarkCarried(gesture);
         DraggingHandle(gesture);
+        if (IsInHand && HoverProbe.IsDue) ExtarDraggingHandle(gesture);
     }
 
     public virtual void OnEndDragUnit(TazuGesture gesture)
     {
-        if (IsMine(gesture)) DragEndHandle(gesture);
+        if (!IsMine(gesture)) return;
+        DragEndHandle(gesture);
+        ExtraEndDragHandle(gesture);
     }
 
     public virtual void OnTouchEndUnit(TazuGesture gesture)
@@ -135,6 +140,15 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
 
     /// <summary>Called at the end of the pick-up.</summary>
     protected virtual void TouchStartExtraHandle(TazuGesture gesture) { }
+
+    /// <summary>Called when a drag has begun. Start here what is to run only while the unit is dragged.</summary>
+    protected virtual void ExtraBeginDragHandle(TazuGesture gesture) { }
+
+    /// <summary>Called at the end of every drag that has begun, unless the unit is deleted.</summary>
+    protected virtual void ExtraEndDragHandle(TazuGesture gesture) { }
+
+    /// <summary>Called once at the end of every hold, after the drop if there is one. Stop here what the pick-up has started.</summary>
+    protected virtual void TouchEndExtraHandle(TazuGesture gesture) { }
 
     /// <summary>Picks the unit up: takes it off its holder, draws it above the scene and flies it to the finger.</summary>
     public void OnTouchStartDefault(TazuGesture gesture)

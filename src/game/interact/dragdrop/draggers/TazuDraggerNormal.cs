@@ -20,12 +20,9 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
         if (Row.relatedIntVals is [_, ..] sounds) PlaySound(Chance.OneOf(sounds));
     }
 
-    protected override void OnHoldEnded(TazuGesture gesture)
+    private protected override void OnHoldEnded(TazuGesture gesture)
     {
-        TouchEndExtraHandle(gesture);
+        base.OnHoldEnded(gesture);
         Send(Events.TRIGGER_TOUCH_END_AUDIO_EVENT, Listener);
     }
-
-    /// <summary>The counterpart of <see cref="TouchStartExtraHandle"/>: called once at the end of every hold.</summary>
-    protected virtual void TouchEndExtraHandle(TazuGesture gesture) { }
 }

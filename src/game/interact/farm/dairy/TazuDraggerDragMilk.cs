@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -8,19 +9,15 @@ public sealed class TazuDraggerDragMilk(ITazuUnit inner, int behaviourId) : Tazu
 {
     Particles? particle => Find("drop").Get<Particles>();
 
-    protected override void DraggingHandle(TazuGesture gesture)
-    {
-        base.DraggingHandle(gesture);
-        if (HoverProbe.IsDue && MakeMilkProduct_CB.instence is { } dairy) ExtarDraggingHandle(dairy);
-    }
+    protected override Vector3 ProbePoint => Find("dragray").Position;
 
-    protected override void DragEndHandle(TazuGesture gesture) => particle?.Stop();
-
-    void ExtarDraggingHandle(MakeMilkProduct_CB dairy)
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Find("milk").LocalScale.Y == 0) particle?.Stop();
-        else if (HoverProbe.UnitAt(Find("dragray").Position, [dairy], _ => true) != null) Pour();
+        else if (IsOver(MakeMilkProduct_CB.instence)) Pour();
     }
+
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => particle?.Stop();
 
     void Pour()
     {

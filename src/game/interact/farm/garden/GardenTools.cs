@@ -9,7 +9,7 @@ public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : Pour
     /// <summary>The row's list has crops here, and no sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
 
-    protected override void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Under(AbsGrowPlant.AllPlantLiquid, bed => bed.plantname == EPlantName.Invalid) is not { } empty) return;
         Puff(ray.Position);
@@ -24,7 +24,7 @@ public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : Pourin
 {
     [Sound] const int Watering = 3202;
 
-    protected override void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Under(AbsGrowPlant.AllPlantLiquid, TakesWater) is not { } bed) return;
         Extensions.PlaySound(Watering, playType: EAudioPlayType.Unique);
@@ -39,7 +39,7 @@ public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : Po
 {
     [Sound] const int Feeding = 3210;
 
-    protected override void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Under(AbsGrowPlant.AllPlantLiquid, IsHungry) is not { } hungry) return;
         Puff(ray.Position);

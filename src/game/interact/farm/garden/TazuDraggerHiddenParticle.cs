@@ -4,9 +4,5 @@ namespace QuorrinWorld.Interact;
 [Needs("drop")]
 public sealed class TazuDraggerHiddenParticle(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
-    protected override void BeginDragHandle(TazuGesture gesture)
-    {
-        base.BeginDragHandle(gesture);
-        Find("drop").Active = false;
-    }
+    protected override void ExtraBeginDragHandle(TazuGesture gesture) => Find("drop").Active = false;
 }

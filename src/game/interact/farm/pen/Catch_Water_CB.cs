@@ -28,7 +28,7 @@ public sealed class Catch_Water_CB(ITazuUnit inner, int behaviourId) : AbsCatchT
 /// <summary>The bucket, which fills an empty water trough.</summary>
 public sealed class TazuDraggerShuitong(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
 {
-    protected override void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Under(AbsCatchThings.allCatch, trough => trough is { iswater: true, catchenum: ECatchThings.empty }) is { } dry)
             Send(Events.ADD_SOME_WATER, new(dry.TazuUnitCfg.id, 0));

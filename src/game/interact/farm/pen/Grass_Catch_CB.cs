@@ -24,7 +24,7 @@ public sealed class Grass_Catch_CB(ITazuUnit inner, int behaviourId) : AbsCatchT
 /// <summary>A bundle of hay: it fills an empty rack or feeds an animal that eats hay, and then goes home.</summary>
 public sealed class TazuDraggerGrassDrag(ITazuUnit inner, int behaviourId) : HoverTool(inner, behaviourId)
 {
-    protected override void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Under(AbsCatchThings.allCatch, trough => trough is { iswater: false, catchenum: ECatchThings.empty }) is { } rack)
         {

@@ -36,29 +36,20 @@ public sealed class TazuDraggerHiddenYangmao(ITazuUnit inner, int behaviourId) :
         Find("img1").Get<Sprite>()?.Order = baseOrder + 1;
     }
 
-    protected override void BeginDragHandle(TazuGesture gesture)
+    protected override Vector3 ProbePoint => Find("ray").Position;
+
+    protected override void ExtraBeginDragHandle(TazuGesture gesture) => LoopSound(Snipping, EAudioPlayType.Unique);
+
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.BeginDragHandle(gesture);
-        LoopSound(Snipping, EAudioPlayType.Unique);
+        if (IsOver(Cut_Yangmao_CB.instence)) message ??= Run(WaitSendMessage());
+        else LeaveArea();
     }
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override void ExtraEndDragHandle(TazuGesture gesture)
     {
-        if (HoverProbe.IsDue && Cut_Yangmao_CB.instence is { } area) ExtarDraggingHandle(area);
-        base.DraggingHandle(gesture);
-    }
-
-    protected override void DragEndHandle(TazuGesture gesture)
-    {
-        base.DragEndHandle(gesture);
         EndLoopSound();
         LeaveArea();
-    }
-
-    void ExtarDraggingHandle(Cut_Yangmao_CB area)
-    {
-        if (HoverProbe.UnitAt(Find("ray").Position, [area], _ => true) == null) LeaveArea();
-        else message ??= Run(WaitSendMessage());
     }
 
     IEnumerator WaitSendMessage()

@@ -9,7 +9,7 @@ public sealed class Touch_Deatory_CB(ITazuUnit inner, int behaviourId) : HoverTo
     /// <summary>The row's list has units here, and no sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
 
-    protected override void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         var spared = Row.relatedIntVals;
         if (Under(All_Rubbish_CB.allthings, thing => !spared.Contains(thing.TazuUnitCfg.id)) is not { } rubbish) return;

@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>Carries a tin, and does nothing with what is in it.</summary>
 [NeedsBefore(typeof(AbsCakeLiquid))]
-public class TazuDraggerCakeContainer(ITazuUnit inner, int behaviourId) : ProbingDragger(inner, behaviourId)
+public class TazuDraggerCakeContainer(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
     public AbsCakeLiquid liquidContainer => field ??= Sibling<AbsCakeLiquid>()!;
 }
@@ -11,14 +11,12 @@ public class TazuDraggerCakeContainer(ITazuUnit inner, int behaviourId) : Probin
 [Needs(VALIDATE_NODE)]
 public class TazuDragCakeEat(ITazuUnit inner, int behaviourId) : TazuDraggerCakeContainer(inner, behaviourId)
 {
-    protected override void InitView() => drinkValidate = Find(VALIDATE_NODE);
-
     /// <summary>Whether there is something to eat.</summary>
     protected virtual bool BeenDrunkEventValid() => liquidContainer.liquidState == ECakeState.Cooked;
 
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        if (!BeenDrunkEventValid() || HoverProbe.MouthAt(drinkValidate.Position, UnitInScene) is not { } head) return;
+        if (!BeenDrunkEventValid() || MouthUnder() is not { } head) return;
         SmallPuff(View.Position);
         head.StartEatHandle(default);
         Send(Events.TRY_TO_EMPTY_CAKE_CONTIANER, new(UnitIndex, liquidContainer.liquidState));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -39,15 +40,11 @@ public sealed class TazuDraggerCakeWithCover(ITazuUnit inner, int behaviourId) :
     /// <summary>Empty, because this row's list holds the state and no pick-up sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
 
-    protected override void DraggingHandle(TazuGesture gesture)
-    {
-        base.DraggingHandle(gesture);
-        ExtarDraggingHandle();
-    }
+    protected override Vector3 ProbePoint => TrsSortRoot.Position;
 
-    void ExtarDraggingHandle()
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        if (state != ECakeCanEat.Can || HoverProbe.MouthAt(TrsSortRoot.Position, UnitInScene) is not { } head) return;
+        if (state != ECakeCanEat.Can || MouthUnder() is not { } head) return;
         PlaySound(Chance.OneOf(Bites));
         SmallPuff(View.Position);
         head.StartEatHandle(default);

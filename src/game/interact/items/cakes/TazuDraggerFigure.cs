@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>Base of the draggers whose unit also has a figure.</summary>
 [NeedsBefore(typeof(AbsFigureCake))]
-public abstract class TazuDraggerFigureCake(ITazuUnit inner, int behaviourId) : ProbingDragger(inner, behaviourId)
+public abstract class TazuDraggerFigureCake(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
     public AbsFigureCake figurecake => field ??= Sibling<AbsFigureCake>()!;
 }
@@ -11,12 +11,10 @@ public abstract class TazuDraggerFigureCake(ITazuUnit inner, int behaviourId) : 
 [Needs(VALIDATE_NODE)]
 public sealed class TazuDraggerFigure(ITazuUnit inner, int behaviourId) : TazuDraggerFigureCake(inner, behaviourId)
 {
-    protected override void InitView() => drinkValidate = Find(VALIDATE_NODE);
-
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        if (HoverProbe.UnitAt(drinkValidate.Position, AbsFigureCake.AllFigureCake, LacksFigure) is not { } target) return;
-        if (target is not FigureTrigger_CB) Puff(drinkValidate.Position);
+        if (Under(AbsFigureCake.AllFigureCake, LacksFigure) is not { } target) return;
+        if (target is not FigureTrigger_CB) Puff(ProbePoint);
         Send(Events.TRY_TO_CHANGE_CAKE, new(target.UnitIndex, figurecake.FigureState));
     }
 

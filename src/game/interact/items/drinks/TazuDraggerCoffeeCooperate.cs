@@ -14,16 +14,9 @@ public sealed class TazuDraggerCoffeeCooperate(ITazuUnit inner, int behaviourId)
     /// <summary>Empty, because this row's list holds the additive and no pick-up sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.DraggingHandle(gesture);
-        ExtraEndDraggHandle();
-    }
-
-    void ExtraEndDraggHandle()
-    {
-        var cups = TazuDraggerCupwithCooperate.AllcupwithCooperate_CB;
-        if (HoverProbe.UnitAt(TotalIns.GetDragEndValidatePos(), cups, TakesAdditive) is not { } cup) return;
+        if (Under(TazuDraggerCupwithCooperate.AllcupwithCooperate_CB, TakesAdditive) is not { } cup) return;
         Send(Events.ADD_COFFEE_COOPERATE, new(cup.UnitIndex, sugarState));
         SendHome();
     }

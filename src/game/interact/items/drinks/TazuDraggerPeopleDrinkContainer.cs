@@ -2,7 +2,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>Base of the draggers whose unit also holds a drink.</summary>
 [NeedsBefore(typeof(AbsLiquidContainer))]
-public abstract class TazuDraggerLiquidContainer(ITazuUnit inner, int behaviourId) : ProbingDragger(inner, behaviourId)
+public abstract class TazuDraggerLiquidContainer(ITazuUnit inner, int behaviourId) : TazuDraggerDecorator(inner, behaviourId)
 {
     public AbsLiquidContainer liquidContainer => field ??= Sibling<AbsLiquidContainer>()!;
 }
@@ -13,8 +13,6 @@ public class TazuDraggerPeopleDrinkContainer(ITazuUnit inner, int behaviourId) :
 {
     [Sound] const int DrinkSound = 5010;
 
-    protected override void InitView() => drinkValidate = Find(VALIDATE_NODE);
-
     /// <summary>Whether there is something to drink.</summary>
     protected virtual bool BeenDrunkEventValid() => liquidContainer.liquidState == ELiquidState.Full;
 
@@ -23,7 +21,7 @@ public class TazuDraggerPeopleDrinkContainer(ITazuUnit inner, int behaviourId) :
     /// <summary>Lets the character under the cup drink. Returns whether one did.</summary>
     protected virtual bool DraggingCheckHandle(TazuGesture gesture)
     {
-        if (!BeenDrunkEventValid() || HoverProbe.MouthAt(drinkValidate.Position, UnitInScene) is not { } head) return false;
+        if (!BeenDrunkEventValid() || MouthUnder() is not { } head) return false;
         PlaySound(DrinkSound);
         SmallPuff(View.Position);
         head.StartDrinkHandle(default);

@@ -6,9 +6,8 @@ public sealed class TazuDraggerMixerIngredient(ITazuUnit inner, int behaviourId)
     /// <summary>The fruit's juice; <see cref="ELiquidType.Invlaid"/> when it makes none.</summary>
     public ELiquidType LiquidType => MixerBase_CB.FoodLiquidDict.GetValueOrDefault(foodplacer?.FoodCfg?.id ?? 0);
 
-    protected override void DraggingHandle(TazuGesture gesture)
+    protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        base.DraggingHandle(gesture);
         if (LiquidType == ELiquidType.Invlaid) return;
         var finger = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos);
         if (HoverProbe.UnitAt(finger, MixerBase_CB.AllMixers, TakesJuice) is not { } mixer) return;

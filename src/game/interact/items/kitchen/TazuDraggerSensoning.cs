@@ -15,13 +15,9 @@ public sealed class TazuDraggerSensoning(ITazuUnit inner, int behaviourId) : Taz
         spout.Drops.Stop();
     }
 
-    protected override void BeginDragHandle(TazuGesture gesture)
-    {
-        base.BeginDragHandle(gesture);
-        spout.Pour();
-    }
+    protected override void ExtraBeginDragHandle(TazuGesture gesture) => spout.Pour();
 
-    protected override void DragEndHandle(TazuGesture gesture) => spout.Rest();
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => spout.Rest();
 
     public override void StateReset() => spout.Drops.Stop();
 

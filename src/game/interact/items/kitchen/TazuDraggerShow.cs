@@ -16,13 +16,9 @@ public sealed class TazuDraggerShow(ITazuUnit inner, int behaviourId) : TazuDrag
         snow.Stop();
     }
 
-    protected override void BeginDragHandle(TazuGesture gesture)
-    {
-        base.BeginDragHandle(gesture);
-        snow.Play();
-    }
+    protected override void ExtraBeginDragHandle(TazuGesture gesture) => snow.Play();
 
-    protected override void DragEndHandle(TazuGesture gesture) => snow.Stop();
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => snow.Stop();
 
     public override void StateReset() => snow.Stop();
 

@@ -27,14 +27,13 @@ public sealed class TazuDraggerSpringToy(ITazuUnit inner, int behaviourId) : Taz
         dbAnim.Stop();
     }
 
-    protected override void BeginDragHandle(TazuGesture gesture)
+    protected override void ExtraBeginDragHandle(TazuGesture gesture)
     {
-        base.BeginDragHandle(gesture);
         LoopSound(Row.relatedIntVal);
         if (ToyDict.TryGetValue(BehaviourId, out var clip)) dbAnim.Play(clip, times: 0);
     }
 
-    protected override void DragEndHandle(TazuGesture gesture) => StateReset();
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => StateReset();
 
     public override void StateReset()
     {
