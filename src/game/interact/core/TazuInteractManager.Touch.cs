@@ -5,10 +5,11 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
-    readonly TouchListeners<TazuTouchStartEventDelegate> touchStarts;
-    readonly TouchListeners<TazuDragEventDelegate> dragStarts, drags, dragEnds;
-    readonly TouchListeners<TazuClickDelegate> touchEnds;
-    int[] concerned = new int[8];
+    readonly TouchListeners<TazuTouchStartEventDelegate> touchStarts = new((listener, gesture) => listener(gesture));
+    readonly TouchListeners<TazuDragEventDelegate> dragStarts = new((listener, gesture) => listener(gesture));
+    readonly TouchListeners<TazuDragEventDelegate> drags = new((listener, gesture) => listener(gesture));
+    readonly TouchListeners<TazuDragEventDelegate> dragEnds = new((listener, gesture) => listener(gesture));
+    readonly TouchListeners<TazuClickDelegate> touchEnds = new((listener, gesture) => listener(gesture));
 
     readonly RayHit[] rayHits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
 
@@ -54,11 +55,11 @@ public sealed partial class TazuInteractManager
         touchEnds.Add(up, onlyFor);
         return () =>
         {
-            touchStarts.Remove(down);
-            dragStarts.Remove(start);
-            drags.Remove(drag);
-            dragEnds.Remove(end);
-            touchEnds.Remove(up);
+            touchStarts.Remove(down, onlyFor);
+            dragStarts.Remove(start, onlyFor);
+            drags.Remove(drag, onlyFor);
+            dragEnds.Remove(end, onlyFor);
+            touchEnds.Remove(up, onlyFor);
         };
     }
 
@@ -104,7 +105,7 @@ public sealed partial class TazuInteractManager
         }
         if (!GestureDict.TryGetValue(index, out var gesture)) GestureDict.Add(index, gesture = new TazuGesture());
         gesture.Begin(index, finger.ScreenPosition, hits, DraggingColliderDict.GetValueOrDefault(index));
-        touchStarts.Tell(gesture, static (listener, touch) => listener(touch));
+        touchStarts.Tell(gesture);
     }
 
     /// <summary>The selectable hits under a screen point, frontmost first.</summary>
@@ -132,7 +133,7 @@ public sealed partial class TazuInteractManager
         if (!GestureDict.TryGetValue(finger.FingerIndex, out var gesture)) return;
         var isAnnounced = curSceneShowState && finger.Picked != null && gesture.RaycastRes != null;
         gesture.IsLifted = finger.IsLifted;
-        if (isAnnounced) touchEnds.Tell(gesture, static (listener, touch) => listener(touch));
+        if (isAnnounced) touchEnds.Tell(gesture);
         gesture.RaycastRes = null;
         gesture.FirstCollider = null;
         DraggingColliderDict.Remove(finger.FingerIndex);
@@ -143,14 +144,14 @@ public sealed partial class TazuInteractManager
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
         gesture.HasDragged = true;
-        dragStarts.Tell(gesture, static (listener, touch) => listener(touch));
+        dragStarts.Tell(gesture);
     }
 
     void OnDrag(FingerGesture finger)
     {
         CurDragGesture = finger;
         if (Follow(finger) is not { } gesture) return;
-        drags.Tell(gesture, static (listener, touch) => listener(touch));
+        drags.Tell(gesture);
         if (gesture.RaycastRes is []) PullScene(finger.Delta);
     }
 
@@ -158,7 +159,7 @@ public sealed partial class TazuInteractManager
     {
         if (Follow(finger) is { } gesture)
         {
-            dragEnds.Tell(gesture, static (listener, touch) => listener(touch));
+            dragEnds.Tell(gesture);
             if (gesture.RaycastRes is []) ReleaseScene(finger.Speed);
         }
         CurDragGesture = null;
@@ -186,20 +187,5 @@ public sealed partial class TazuInteractManager
         gesture.Speed = finger.Speed;
         gesture.IsLifted = finger.IsLifted;
         return gesture;
-    }
-
-    /// <summary>The units whose draggers a finger has not let go of yet.</summary>
-    internal List<int> Engaged { get; } = [];
-
-    /// <summary>The unit that was hit first, the owners of the first collider, and whatever a finger holds.</summary>
-    internal ReadOnlySpan<int> UnitsConcernedBy(TazuGesture gesture)
-    {
-        var owners = gesture.FirstCollider is { } shape ? ShapeOwners.Of(shape) : [];
-        if (concerned.Length < Engaged.Count + owners.Length + 1) concerned = new int[2 * (Engaged.Count + owners.Length + 1)];
-        var count = 0;
-        if (gesture.RaycastRes is [var first, ..]) concerned[count++] = first.key.InsId;
-        foreach (var owner in owners) concerned[count++] = owner.InsId;
-        foreach (var unit in Engaged) concerned[count++] = unit;
-        return concerned.AsSpan(0, count);
     }
 }

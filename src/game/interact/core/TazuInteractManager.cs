@@ -18,7 +18,6 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
     public TazuInteractManager()
     {
         listeners = new Listeners(this);
-        (touchStarts, touchEnds, dragStarts, drags, dragEnds) = (new(this), new(this), new(this), new(this), new(this));
         listeners.On(Events.RECORD_DIRTY_UNIT, records => UnitDirtyDict[records.InsId] = records);
         listeners.On(Events.TRY_ROLLBACK_TARGET_UNIT, RollbackTargetUnitHandle);
         ListenForScenes();

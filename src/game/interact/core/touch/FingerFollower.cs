@@ -17,7 +17,8 @@ sealed class FingerFollower(TazuBehaviourDecoratorBase behaviour, Node? part)
     public Action<TazuGesture>? Up { get; init; }
 
     /// <summary>Subscribes to the manager's touch events. Returns the action that unsubscribes.</summary>
-    public Action Subscribe() => TazuInteractManager.Instance.Subscribe(OnTouchStart, OnDragStart, OnDrag, OnDragEnd, OnTouchUp);
+    public Action Subscribe() => TazuInteractManager.Instance.Subscribe(
+        OnTouchStart, OnDragStart, OnDrag, OnDragEnd, OnTouchUp, onlyFor: behaviour.UnitIndex.InsId);
 
     void OnTouchStart(TazuGesture gesture)
     {

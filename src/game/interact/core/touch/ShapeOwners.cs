@@ -22,7 +22,7 @@ sealed class ShapeOwners
         }
     }
 
-    public TazuIndex[] Of(TouchShape shape) => owners.GetValueOrDefault(shape, []);
+    public TazuIndex[] Of(TouchShape? shape) => shape == null ? [] : owners.GetValueOrDefault(shape, []);
 
     /// <summary>The scene's unit that owns a shape; of several owners, the first in the scene's order.</summary>
     public ITazuUnit? Find(TouchShape shape, ITazuScene scene)

@@ -51,6 +51,11 @@ public sealed class TazuGesture : IDisposable
     /// <summary>Whether this touch has picked a unit up and dragged it. Such a touch is no tap.</summary>
     public bool WasCarried { get; internal set; }
 
+    /// <summary>
+    /// The instance numbers of the units that this touch has picked up. They hear the rest of it, whatever happens to the gesture.
+    /// </summary>
+    internal List<int> PickedUp { get; private set; } = [];
+
     double beganAt;
 
     /// <summary>Whether the first hit belongs to this unit.</summary>
@@ -71,6 +76,7 @@ public sealed class TazuGesture : IDisposable
         DraggerColliderInd = default;
         HasDragged = WasCarried = IsLifted = false;
         beganAt = World.Current.Clock.Real;
+        PickedUp = [];    // not cleared: a clone may still use the old list
     }
 
     public TazuGesture Clone()

@@ -7,10 +7,10 @@ namespace QuorrinWorld.Interact;
 public abstract partial class TazuDraggerDecorator
 {
     /// <summary>The gesture that holds the unit; null between holds.</summary>
-    TazuGesture? hand { get; set { field = value; NoteEngagement(); } }
+    TazuGesture? hand;
 
     /// <summary>The gesture from which the unit was taken in mid-touch, until that finger is lifted.</summary>
-    TazuGesture? emptiedHand { get; set { field = value; NoteEngagement(); } }
+    TazuGesture? emptiedHand;
 
     bool hasDragEnded, isReleasing, isReleasedWithoutDrop;
 
@@ -77,17 +77,10 @@ public abstract partial class TazuDraggerDecorator
         }
     }
 
-    /// <summary>While a finger has to do with this unit, the dragger hears all that the finger does, wherever that is.</summary>
-    void NoteEngagement()
-    {
-        var engaged = TazuInteractManager.Instance.Engaged;
-        engaged.Remove(UnitIndex.InsId);
-        if (hand != null || emptiedHand != null) engaged.Add(UnitIndex.InsId);
-    }
-
     void BeginHold(TazuGesture gesture)
     {
         hand = gesture;
+        gesture.PickedUp.Add(UnitIndex.InsId);
         hasDragEnded = false;
         LatestGestureFingerIndex = gesture.FingerIndex;
         pickedUpAt = Sibling<TazuPlacerDecoratorBase>()?.RestingPlace ?? View.Position;
