@@ -54,6 +54,17 @@ public class BakingTests : MealTest
         Assert.Equal(ECakeState.Empty, The<CakeContainer>("ring_tin").liquidState);
     }
 
+    [Theory]
+    [InlineData(false, ECakeState.Full)]
+    [InlineData(true, ECakeState.Empty)]
+    public void Batter_runs_into_the_open_oven_but_not_through_its_glass(bool isShut, ECakeState expected)
+    {
+        Carry("ring_tin", Middle("oven_inside"));
+        if (isShut) Tap("oven_door");
+        Hold(Thing("batter_bowl"), Over("ring_tin"), "liquid/validate").LetGo();
+        Assert.Equal(expected, The<CakeContainer>("ring_tin").liquidState);
+    }
+
     [Fact]
     public void Nothing_gets_into_the_shut_oven()
     {

@@ -179,6 +179,26 @@ public class IslandTests : MealTest
     }
 
     [Fact]
+    public void A_coconut_that_stays_at_a_mouth_is_drunk_once()
+    {
+        var cup = Thing(Cup);
+        var friend = BringFriendTo(new(cup.Place().X - 1.5f, -4.2f));
+        var finger = new Finger(World).TakeHold(cup).Carry(cup.Place() + Vector2.UnitY);
+        var belowMouth = OnScreen(new(MouthOf(friend), 0)) - TazuDraggerDrinkableWCShowhide.ScreenOffset;
+        for (var i = 0; i < 30; i++) finger.Move(finger.Place + (belowMouth - finger.Place) * 0.3f);
+
+        var (changes, wasLarge) = (0, true);
+        for (var i = 0; i < 300; i++)
+        {
+            finger.Move(belowMouth);
+            var isLarge = cup.UnitView.TrsTazu.LocalScale.X > 0.5f;
+            if (isLarge != wasLarge) changes++;
+            wasLarge = isLarge;
+        }
+        Assert.Equal(2, changes);    // into the mouth and out again
+    }
+
+    [Fact]
     public void A_cup_is_filled_and_emptied_only_by_events_that_name_its_kind_and_its_shape()
     {
         var (kind, shape, otherShape) = (Thing(Cup).TazuUnitCfg.id, Thing(Cup).AllColliders[0], Thing("bucket").AllColliders[0]);

@@ -8,6 +8,9 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
     /// <summary>From the finger to where a mouth is looked for, in pixels.</summary>
     public static readonly Vector2 ScreenOffset = new(0, 100);
 
+    /// <summary>Whether the cup has stayed at a mouth since it was drunk. It is drunk once each time that it is held there.</summary>
+    bool isAtMouth;
+
     public override void InitBehaviour()
     {
         base.InitBehaviour();
@@ -16,9 +19,13 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
 
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        if (HoverProbe.MouthAt(cam.ScreenToWorld(gesture.ScreenPos + ScreenOffset), UnitInScene) is { } head)
-            Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
+        if (View.LocalScale == Vector3.Zero) return;    // it is still in the mouth
+        var head = HoverProbe.MouthAt(cam.ScreenToWorld(gesture.ScreenPos + ScreenOffset), UnitInScene);
+        if (head != null && !isAtMouth) Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
+        isAtMouth = head != null;
     }
+
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => isAtMouth = false;
 
     void ContainerBeenDrunkHandle()
     {
