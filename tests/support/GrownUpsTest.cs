@@ -79,9 +79,10 @@ public abstract class GrownUpsTest : WorldTest
         return Gate.Find("main/options")!.Children.First(option => option.GetBelow<Label>()!.Text == sum == isRight);
     }
 
+    /// <summary>Takes the time that a grown-up needs for the sum.</summary>
     protected void PassGate()
     {
-        Ticks(30);
+        Ticks(150);
         Tap(GateAnswer(isRight: true));
     }
 

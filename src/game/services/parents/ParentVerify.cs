@@ -3,13 +3,22 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Services;
 
-/// <summary>The parental gate: a sum that a small child can't do. A wrong answer is shaken, and a new sum follows.</summary>
+/// <summary>
+/// The parental gate: a sum that a small child can't do. A wrong answer is shaken, and a new sum follows; the third one shuts the
+/// gate for a minute, or a child who just keeps tapping would get through.
+/// </summary>
 public sealed class ParentVerify : Panel
 {
     const string Address = "cp/parentVerify";
 
     const int LeastSum = 40, GreatestSum = 79, LeastFirstAddend = 10, LeastSecondAddend = 11, GreatestOption = 94;
     const float ShakeDelay = 0.5f, ShakeSeconds = 1, ShakeStrength = 20, ShakeSwings = 8;
+
+    /// <summary>Nobody has done a sum so quickly: a right answer within these seconds was luck, and counts as wrong.</summary>
+    const float ReadingSeconds = 2;
+
+    const int MostWrongAnswers = 3;
+    const float ShutSeconds = 60;
 
     /// <summary>For so many seconds a tap beside the board is taken for the second half of the double click that opened the gate.</summary>
     const float DoubleClickSeconds = 0.4f;
@@ -18,7 +27,7 @@ public sealed class ParentVerify : Panel
     Action<bool>? onChecked;
     bool canCheck;
     Tween? shake;
-    double shownAt;
+    double shownAt, askedAt;
 
     Button btnBack => Part<Button>("main/btn_back");
 
@@ -30,11 +39,17 @@ public sealed class ParentVerify : Panel
 
     /// <summary>
     /// Shows the gate over everything else and answers exactly once: true when a grown-up has passed it. A gate that is
-    /// still open answers false first.
+    /// still open answers false first. One that is shut for its minute answers false at once.
     /// </summary>
     public static void Ask(Action<bool> answered)
     {
         World.Find<ParentVerify>()?.Close(isPassed: false);
+        if (Tries.Instance.IsShut)
+        {
+            SayThatItIsShut();
+            answered(false);
+            return;
+        }
         var canvas = Overlay.AddCanvas(nameof(ParentVerify), Overlay.GateOrder);
         if (Overlay.Place<ParentVerify>(Address, canvas) is { } gate) gate.Show(Finish);
         else Finish(isPassed: false);
@@ -85,6 +100,7 @@ public sealed class ParentVerify : Panel
         numbers = [.. numbers.OrderBy(_ => random.Next(byte.MaxValue + 1))];
         foreach (var (index, number) in numbers.Index()) OptionText(index).Text = $"{number}";
         answerIndex = numbers.IndexOf(sum);
+        askedAt = World.Clock.Real;
         canCheck = true;
     }
 
@@ -93,9 +109,18 @@ public sealed class ParentVerify : Panel
         if (!canCheck) return;
         canCheck = false;
         answerTxt.Text = OptionText(index).Text;
-        if (index == answerIndex)
+        var isLuck = World.Clock.Real - askedAt < ReadingSeconds;
+        if (index == answerIndex && !isLuck)
         {
+            Tries.Instance.Forget();
             Close(isPassed: true);
+            return;
+        }
+        Tries.Instance.CountWrong();
+        if (Tries.Instance.IsShut)
+        {
+            SayThatItIsShut();
+            Close(isPassed: false);
             return;
         }
         shake = answerTxt.Node.Parent!.ShakeAnchored(ShakeSeconds, new Vector2(ShakeStrength, 0), ShakeSwings)
@@ -111,5 +136,30 @@ public sealed class ParentVerify : Panel
         answered?.Invoke(isPassed);
     }
 
+    static void SayThatItIsShut()
+    {
+        var isSaid = World.Find<Toast>() != null;    // a child taps again and again
+        if (isSaid) return;
+        TazuUtils.ShowToast(CPNSData.IsZh ? "答错三次，请一分钟后再试。" : "Three wrong answers. Please try again in a minute.", isLong: true);
+    }
+
     Label OptionText(int index) => options.Children[index].GetBelow<Label>(inactiveToo: true)!;
+
+    /// <summary>The wrong answers, also those given before the gate was last closed.</summary>
+    sealed class Tries : Singleton<Tries>
+    {
+        int wrong;
+        double shutUntil;
+
+        public bool IsShut => World.Current.Clock.Real < shutUntil;
+
+        public void Forget() => wrong = 0;
+
+        public void CountWrong()
+        {
+            if (++wrong < MostWrongAnswers) return;
+            wrong = 0;
+            shutUntil = World.Current.Clock.Real + ShutSeconds;
+        }
+    }
 }

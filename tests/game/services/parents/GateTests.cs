@@ -92,6 +92,51 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
         Assert.True(wipes * 100 <= tries, $"{wipes} of {tries} worlds were erased");
     }
 
+    [Theory]
+    [InlineData(18)]
+    [InlineData(60)]
+    public void A_child_who_keeps_tapping_answers_never_gets_through(int ticksBetween)
+    {
+        const int TenMinutes = 10 * 60 * 60;
+        ShowTitle();
+        var answers = new List<bool>();
+        var random = TestRun.NewRandom();
+        for (var tick = 0; tick < TenMinutes; tick += ticksBetween)
+        {
+            if (Gate == null) ParentVerify.Ask(answers.Add);
+            if (Gate != null) Tap(OnScreen(random.GetItems([.. Gate.Find("main/options")!.Children], 1)[0]));
+            Ticks(ticksBetween - 2);
+        }
+        Assert.DoesNotContain(true, answers);
+    }
+
+    [Fact]
+    public void After_three_wrong_answers_the_gate_stays_shut_for_a_minute_and_says_so()
+    {
+        ShowTitle();
+        var answers = new List<bool>();
+        ParentVerify.Ask(answers.Add);
+        for (var wrong = 0; wrong < 3; wrong++)
+        {
+            Assert.Empty(answers);
+            Ticks(150);
+            Tap(GateAnswer(isRight: false));
+        }
+        Assert.Equal((1, false, null), (answers.Count, answers[0], Gate));
+        Assert.Contains("minute", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
+
+        Ticks(50 * 60);
+        ParentVerify.Ask(answers.Add);
+        Assert.Equal((2, null), (answers.Count, Gate));
+        Ticks(1);
+        Assert.Contains("minute", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
+
+        Ticks(10 * 60);
+        ParentVerify.Ask(answers.Add);
+        PassGate();
+        Assert.Equal([false, false, true], answers);
+    }
+
     [Fact]
     public void A_wrong_answer_locks_the_buttons_until_a_new_sum_comes()
     {
