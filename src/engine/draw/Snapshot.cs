@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 using SkiaSharp;
 
 namespace QuorrinWorld.Engine;
@@ -7,8 +8,12 @@ namespace QuorrinWorld.Engine;
 /// <param name="Pixels">Premultiplied RGBA, top row first.</param>
 public sealed record Snapshot(int Width, int Height, byte[] Pixels)
 {
+    static readonly string[] PixelChunks = ["IHDR", "PLTE", "tRNS", "IDAT", "IEND"];
+
     /// <summary>A transparent texture.</summary>
     public Snapshot(int width, int height) : this(width, height, new byte[width * height * 4]) { }
+
+    static ReadOnlySpan<byte> Signature => [0x89, (byte)'P', (byte)'N', (byte)'G', (byte)'\r', (byte)'\n', 0x1A, (byte)'\n'];
 
     internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
@@ -29,10 +34,11 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
         return png.ToArray();
     }
 
-    /// <summary>Null when these bytes are no picture, or claim a side longer than <paramref name="longestSide"/>.</summary>
+    /// <summary>Null when these bytes are no PNG, or claim a side longer than <paramref name="longestSide"/>.</summary>
     public static Snapshot? FromPng(byte[] png, int longestSide = int.MaxValue)
     {
-        using var codec = SKCodec.Create(new SKMemoryStream(WithoutCompressedText(png)));
+        if (!png.AsSpan().StartsWith(Signature)) return null;
+        using var codec = SKCodec.Create(new SKMemoryStream(PixelsOnly(png)));
         if (codec == null || Math.Max(codec.Info.Width, codec.Info.Height) > longestSide) return null;
         using var bitmap = new SKBitmap(Format(codec.Info.Width, codec.Info.Height));
         return codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success
@@ -40,19 +46,19 @@ public sealed record Snapshot(int Width, int Height, byte[] Pixels)
             : null;
     }
 
-    /// <summary>Drops a PNG's comments, which the decoder would inflate: a few megabytes of them can hold gigabytes.</summary>
-    internal static byte[] WithoutCompressedText(byte[] png)
+    /// <summary>
+    /// Drops comments, colour profiles and whatever else a PNG may have beside its pixels. The decoder would inflate them, and a few
+    /// megabytes can hold gigabytes.
+    /// </summary>
+    internal static byte[] PixelsOnly(byte[] png)
     {
-        const int SignatureLength = 8, ChunkFrame = 12;    // a chunk is its data's length, its type, its data and a checksum
-        if (png is not [0x89, (byte)'P', (byte)'N', (byte)'G', _, _, _, _, ..]) return png;
-
+        const int ChunkFrame = 12;    // a chunk is its data's length, its type, its data and a checksum
         using var kept = new MemoryStream(png.Length);
-        kept.Write(png, 0, SignatureLength);
-        for (var rest = png.AsSpan(SignatureLength); rest.Length >= ChunkFrame;)
+        kept.Write(Signature);
+        for (var rest = png.AsSpan(Signature.Length); rest.Length >= ChunkFrame;)
         {
             var length = (int)Math.Min(rest.Length, BinaryPrimitives.ReadUInt32BigEndian(rest) + (long)ChunkFrame);
-            var type = rest[4..8];
-            if (!type.SequenceEqual("zTXt"u8) && !type.SequenceEqual("iTXt"u8)) kept.Write(rest[..length]);
+            if (PixelChunks.Contains(Encoding.ASCII.GetString(rest[4..8]))) kept.Write(rest[..length]);
             rest = rest[length..];
         }
         return kept.ToArray();

@@ -28,6 +28,8 @@ public sealed class Web : IDisposable
         address.UserInfo.Length == 0
         && (address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback));
 
+    public static bool IsSameServer(Uri one, Uri other) => (one.Scheme, one.Authority) == (other.Scheme, other.Authority);
+
     /// <summary>Sends a GET request. An empty address fails like a server that can't be reached.</summary>
     public void Get(string address, Action<WebAnswer> answered) =>
         Ask(() => new HttpRequestMessage(HttpMethod.Get, address), ReadBody, answered);
@@ -103,7 +105,7 @@ public sealed class Web : IDisposable
         });
     }
 
-    /// <summary>Only a GET follows redirects: to safe addresses, and never from https to http.</summary>
+    /// <summary>Only a GET follows redirects: to safe addresses, not from https to http, nor to another server on this machine.</summary>
     async Task<HttpResponseMessage> Send(HttpRequestMessage request, int redirectsLeft, CancellationToken late)
     {
         var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, late);
@@ -113,7 +115,9 @@ public sealed class Web : IDisposable
         response.Dispose();
         var target = new Uri(request.RequestUri!, location);
         var losesEncryption = request.RequestUri!.Scheme == Uri.UriSchemeHttps && target.Scheme != Uri.UriSchemeHttps;
-        if (!IsSafe(target) || losesEncryption) throw new HttpRequestException("redirected to an address that is not safe");
+        var entersMachine = target.IsLoopback && !IsSameServer(target, request.RequestUri);
+        var isSafe = IsSafe(target) && !losesEncryption && !entersMachine;
+        if (!isSafe) throw new HttpRequestException("redirected to an address that is not safe");
         if (redirectsLeft == 0) throw new HttpRequestException("redirected too often");
 
         using var next = new HttpRequestMessage(HttpMethod.Get, target);

@@ -94,15 +94,22 @@ public static class WebAddresses
     /// <summary>A path on a site; empty when the site is.</summary>
     public static string On(string site, string path) => site.Length == 0 ? "" : site.TrimEnd('/') + path;
 
-    /// <inheritdoc cref="Web.IsSafe"/>
-    public static bool IsServer(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && Web.IsSafe(uri);
+    /// <summary>
+    /// Whether to ask an address that a server has sent. On this machine only the servers from the publisher's file are asked, or
+    /// an answer could make the game call any service of the player's.
+    /// </summary>
+    public static bool MayAsk(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && Web.IsSafe(uri) && (!uri.IsLoopback || IsOwnServer(uri));
+
+    static bool IsOwnServer(Uri uri) =>
+        Servers.Any(name => Uri.TryCreate(Entry(name), UriKind.Absolute, out var own) && Web.IsSameServer(own, uri));
 
     static bool IsValid(string name, string value) => name switch
     {
         "app-id" => Links.IsPackageName(value),
         "store-page" => value.Contains("{0}") && Links.SecurePage(value.Replace("{0}", OwnAppId)) != null,
         _ when Pages.Contains(name) => Links.SecurePage(value) != null,
-        _ => Servers.Contains(name) && IsServer(value),
+        _ => Servers.Contains(name) && Uri.TryCreate(value, UriKind.Absolute, out var server) && Web.IsSafe(server),
     };
 
     static string Entry(string name) => Entries.Instance.Values.GetValueOrDefault(name, "");

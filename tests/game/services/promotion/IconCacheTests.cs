@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
+using SkiaSharp;
 
 namespace QuorrinWorld.Tests;
 
@@ -10,6 +11,9 @@ public class IconCacheTests : PromotionTest
     string Index => Path.Combine(Folder, "promos/data.dat");
 
     string[] IconFiles => Directory.GetFiles(Path.Combine(Folder, "promos/icons"));
+
+    /// <summary>The publisher's file names the server by an entry that nobody asks.</summary>
+    void Launch() => Launch($"promotion-info = {Server.Address}");
 
     [Fact]
     public void After_a_restart_an_icon_comes_from_disk()
@@ -34,6 +38,7 @@ public class IconCacheTests : PromotionTest
     {
         var releases = Enumerable.Range(0, 5).Select(_ => new TaskCompletionSource()).ToArray();
         var heard = new List<string>();
+        Launch();
         foreach (var (number, release) in releases.Index())
         {
             Server.Serve($"/icons/{number}.png", Icon(1), after: release.Task);
@@ -85,6 +90,18 @@ public class IconCacheTests : PromotionTest
     }
 
     [Fact]
+    public void A_server_can_not_make_the_game_call_another_service_on_this_machine()
+    {
+        using var other = new LoopbackServer();
+        other.Serve("/delete-all", Icon(1));
+        Server.Redirect("/icons/detour", other.Address + "/delete-all");
+        Launch();
+        Assert.Null(Fetch(other.Address + "/delete-all").sprite);
+        Assert.Null(Fetch(IconFolder + "detour").sprite);
+        Assert.Empty(other.Requests);
+    }
+
+    [Fact]
     public void Small_files_of_large_pictures_fill_neither_the_memory_nor_the_disk()
     {
         const int Side = LocalFileManager.CachedFile.LongestSide, Fitting = LocalFileManager.Capacity / (Side * Side * 4);
@@ -101,14 +118,19 @@ public class IconCacheTests : PromotionTest
         Assert.NotNull(Fetch(IconFolder + "1.png").sprite);
     }
 
+    /// <summary>All of these unpack to as much as their author likes.</summary>
     [Fact]
-    public void Compressed_comments_never_reach_the_decoder()
+    public void Nothing_but_a_png_s_pixels_reaches_the_decoder()
     {
         const int HeaderEnd = 33;
-        var icon = Icon(1);
-        byte[] comments = [0, 0, 0, 3, .. "zTXtabc----"u8, 0, 0, 0, 0, .. "iTXt----"u8];
-        Assert.Equal(icon, Snapshot.WithoutCompressedText([.. icon[..HeaderEnd], .. comments, .. icon[HeaderEnd..]]));
+        var icon = new Snapshot(2, 2).ToPng();
+        byte[] extras = [0, 0, 0, 3, .. "zTXtabc----"u8, 0, 0, 0, 0, .. "iTXt----"u8, 0, 0, 0, 1, .. "iCCPa----"u8];
+        Assert.Equal(Snapshot.PixelsOnly(icon), Snapshot.PixelsOnly([.. icon[..HeaderEnd], .. extras, .. icon[HeaderEnd..]]));
+        Assert.NotNull(Snapshot.FromPng([.. icon[..HeaderEnd], .. extras, .. icon[HeaderEnd..]]));
         Assert.Null(Snapshot.FromPng([.. icon[..HeaderEnd], 0xFF, 0xFF, 0xFF, 0xFF, .. "zTXt"u8, .. icon[HeaderEnd..]]));
+
+        using var photo = SKImage.FromPixelCopy(new SKImageInfo(2, 2), new byte[16]);
+        Assert.Null(Snapshot.FromPng(photo.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray()));
     }
 
     [Theory]

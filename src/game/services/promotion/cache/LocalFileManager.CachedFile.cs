@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using QuorrinWorld.Engine;
@@ -57,7 +58,7 @@ public sealed partial class LocalFileManager
         public override void DoLoad()
         {
             local = getFileName(remote);
-            if (!WebAddresses.IsServer(remote)) Finish("only https addresses are asked");
+            if (!WebAddresses.MayAsk(remote)) Finish("only https addresses are asked, and servers of the publisher on this machine");
             else if (Instance.downloaded >= Capacity) Finish("this launch has downloaded enough");
             else World.Current.Web.GetToFile(remote, localFile, OnAnswer, LargestFile);
         }
@@ -66,14 +67,6 @@ public sealed partial class LocalFileManager
         {
             writer.Write(local);
             writer.Write(remote);
-        }
-
-        /// <summary>Decodes the icon's file. False when it is missing, no picture, or too large.</summary>
-        public bool LoadFromLocal()
-        {
-            if (Decode(Files.Read(CACHE_DIR + local)) is not { } texture) return false;
-            MakePicture(texture);
-            return true;
         }
 
         /// <summary>Only a hash passes, because any other name in the index might be a path.</summary>
@@ -105,10 +98,32 @@ public sealed partial class LocalFileManager
 
         void OnAnswer(WebAnswer answer)
         {
-            var error = answer.Error ?? (LoadFromLocal() ? null : "not a picture that can be shown");
-            if (error == null) Instance.downloaded += Weight;
-            else DeleteFile();
-            Finish(error);
+            if (answer.IsOk)
+            {
+                World.Current.Routines.Start(LoadFromLocal());
+                return;
+            }
+            DeleteFile();
+            Finish(answer.Error);
+        }
+
+        /// <summary>Decodes the icon's file on another thread, since a large one takes longer than a tick.</summary>
+        IEnumerator LoadFromLocal()
+        {
+            var bytes = Files.Read(CACHE_DIR + local);
+            var texture = Task.Run(() => Decode(bytes));
+            yield return Wait.Until(() => texture.IsCompleted);
+            if (texture.Result is { } decoded)
+            {
+                MakePicture(decoded);
+                Instance.downloaded += Weight;
+                Finish(error: null);
+            }
+            else
+            {
+                DeleteFile();
+                Finish("not a picture that can be shown");
+            }
         }
 
         /// <summary>Frees the place in the download queue and tells the listeners. After a failure a new request starts afresh.</summary>
