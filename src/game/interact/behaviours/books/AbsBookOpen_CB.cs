@@ -2,36 +2,19 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Base of the books that a bookcase shuts and opens. It keeps and saves the state; a derived class shows it.</summary>
+/// <summary>Base of the books that a bookcase shuts and opens.</summary>
 [Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(Ebook))]
-public abstract class AbsBookOpen_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public abstract class AbsBookOpen_CB(ITazuUnit inner, int behaviourId)
+    : SavedSwitch<Ebook>(inner, behaviourId, Events.TRY_TO_OPENCLOSE_BOOK)
 {
-    public Ebook state { get; protected set; }
+    protected override ref int? Saved => ref State<BookBaseDirty>().State;
 
-    public override void InitBehaviour()
+    protected override Action? WayTo(Ebook wanted) => wanted switch
     {
-        InitState();
-        OnMine(Events.TRY_TO_OPENCLOSE_BOOK, TriggerDoorStateHandle);
-    }
-
-    protected virtual void InitState()
-    {
-        state = (Ebook)(State<BookBaseDirty>().State ?? Row.relatedIntVal);
-        Become(state);
-    }
-
-    protected virtual void TriggerDoorStateHandle(Ebook wanted)
-    {
-        Become(wanted);
-        State<BookBaseDirty>().State = (int)state;
-        Save();
-    }
-
-    void Become(Ebook wanted)
-    {
-        if (wanted == Ebook.CLOSE) TryToClose();
-        if (wanted == Ebook.OPEN) TryToOpen();
-    }
+        Ebook.CLOSE => TryToClose,
+        Ebook.OPEN => TryToOpen,
+        _ => null,
+    };
 
     protected virtual void TryToClose() { }
 

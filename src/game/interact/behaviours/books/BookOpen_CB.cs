@@ -6,15 +6,11 @@ public sealed class BookOpen_CB(ITazuUnit inner, int behaviourId) : AbsBookOpen_
 {
     const string Shut = "img", Opened = "opened";
 
-    protected override void TryToClose() => Show(Ebook.CLOSE);
+    protected override void TryToClose() => Show(isOpen: false);
 
-    protected override void TryToOpen() => Show(Ebook.OPEN);
+    protected override void TryToOpen() => Show(isOpen: true);
 
-    void Show(Ebook look)
-    {
-        state = look;
-        (Find(Shut).Active, Find(Opened).Active) = (look == Ebook.CLOSE, look == Ebook.OPEN);
-    }
+    void Show(bool isOpen) => (Find(Shut).Active, Find(Opened).Active) = (!isOpen, isOpen);
 }
 
 public class BookDirty(int behaviourID) : BookBaseDirty(behaviourID);

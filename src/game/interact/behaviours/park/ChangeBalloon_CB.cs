@@ -9,32 +9,19 @@ public enum Eballoon
     HOLD = 2,
 }
 
-/// <summary>Base of the balloons that know whether the seller holds them. It keeps and saves the state; a derived class shows it.</summary>
+/// <summary>Base of the balloons that know whether the seller holds them.</summary>
 [Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(Eballoon))]
-public abstract class AbsChangeBalloon_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public abstract class AbsChangeBalloon_CB(ITazuUnit inner, int behaviourId)
+    : SavedSwitch<Eballoon>(inner, behaviourId, Events.TRY_TO_CHANGE_BALLOON)
 {
-    public Eballoon state { get; protected set; }
+    protected override ref int? Saved => ref State<BalloonBaseDirty>().State;
 
-    public override void InitBehaviour()
+    protected override Action? WayTo(Eballoon wanted) => wanted switch
     {
-        InitState();
-        OnMine(Events.TRY_TO_CHANGE_BALLOON, TriggerDoorStateHandle);
-    }
-
-    protected virtual void InitState() => Become(state = (Eballoon)(State<BalloonBaseDirty>().State ?? Row.relatedIntVal));
-
-    protected virtual void TriggerDoorStateHandle(Eballoon wanted)
-    {
-        Become(wanted);
-        State<BalloonBaseDirty>().State = (int)state;
-        Save();
-    }
-
-    void Become(Eballoon wanted)
-    {
-        if (wanted == Eballoon.FREE) TryToFree();
-        if (wanted == Eballoon.HOLD) TryToHold();
-    }
+        Eballoon.FREE => TryToFree,
+        Eballoon.HOLD => TryToHold,
+        _ => null,
+    };
 
     protected virtual void TryToFree() { }
 
@@ -47,15 +34,11 @@ public sealed class ChangeBalloon_CB(ITazuUnit inner, int behaviourId) : AbsChan
 {
     const string Held = "img", Free = "free";
 
-    protected override void TryToFree() => Show(Eballoon.FREE);
+    protected override void TryToFree() => Show(isHeld: false);
 
-    protected override void TryToHold() => Show(Eballoon.HOLD);
+    protected override void TryToHold() => Show(isHeld: true);
 
-    void Show(Eballoon look)
-    {
-        state = look;
-        (Find(Held).Active, Find(Free).Active) = (look == Eballoon.HOLD, look == Eballoon.FREE);
-    }
+    void Show(bool isHeld) => (Find(Held).Active, Find(Free).Active) = (isHeld, !isHeld);
 }
 
 /// <summary>A balloon's look, as an <see cref="Eballoon"/>.</summary>

@@ -10,35 +10,23 @@ public enum Ecollider
     TOSHOW = 2,
 }
 
-/// <summary>Base of the plates whose touch shapes a rack switches off and on. It keeps and saves the state.</summary>
+/// <summary>Base of the plates whose touch shapes a rack switches off and on.</summary>
 [Reads("state", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(Ecollider))]
-public abstract class AbsColliderPlate_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public abstract class AbsColliderPlate_CB(ITazuUnit inner, int behaviourId)
+    : SavedSwitch<Ecollider>(inner, behaviourId, Events.TRY_TO_HIDDEN_COLLIDER)
 {
-    public Ecollider colliderstate { get; private set; }
+    public Ecollider colliderstate => state;
 
-    public override void InitBehaviour()
+    protected override ref int? Saved => ref State<ColliderPlateBaseDirty>().colliderState;
+
+    protected override int FirstState => Row.relatedIntVals.FirstOrDefault();
+
+    protected override Action? WayTo(Ecollider wanted) => wanted switch
     {
-        InitState();
-        OnMine(Events.TRY_TO_HIDDEN_COLLIDER, TriggerDoorStateHandle);
-    }
-
-    protected virtual void InitState() =>
-        Become((Ecollider)(State<ColliderPlateBaseDirty>().colliderState ?? Row.relatedIntVals.FirstOrDefault()));
-
-    protected virtual void TriggerDoorStateHandle(Ecollider wanted)
-    {
-        Become(wanted);
-        State<ColliderPlateBaseDirty>().colliderState = (int)colliderstate;
-        Save();
-    }
-
-    void Become(Ecollider wanted)
-    {
-        if (wanted == Ecollider.TOHIDDEN) TryToHidden();
-        else if (wanted == Ecollider.TOSHOW) TryToShow();
-        else return;
-        colliderstate = wanted;
-    }
+        Ecollider.TOHIDDEN => TryToHidden,
+        Ecollider.TOSHOW => TryToShow,
+        _ => null,
+    };
 
     public virtual void TryToHidden() { }
 
