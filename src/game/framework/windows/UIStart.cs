@@ -52,7 +52,8 @@ public sealed class UIStart : UITitle
     /// <summary>The buttons must come alive whatever loading throws.</summary>
     static void LoadSave()
     {
-        foreach (var load in (Action[])[TazuInteractManager.Instance.InitLocalData, CommonGiftManager.Instance.Init])
+        Action[] steps = [TazuInteractManager.Instance.InitLocalData, TazuActivityManager.Instance.Init, CommonGiftManager.Instance.Init];
+        foreach (var load in steps)
         {
             try
             {
