@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A screen of trailers: each tap starts the next child of "allvideo", and the tap after the last one ends the show.</summary>
 [Needs("allvideo")]
-public sealed class ChangeVideo_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public class ChangeVideo_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     /// <summary>How long a film stays behind the next one, so that the screen never flickers.</summary>
     const float Overlap = 0.3f;
@@ -21,11 +21,14 @@ public sealed class ChangeVideo_CB(ITazuUnit inner, int behaviourId) : TazuCusto
         OnTap(OnClickHandle);
     }
 
-    void OnClickHandle()
+    /// <summary>Whether the last film is shown, after which a tap ends the show.</summary>
+    protected bool IsLastShown => index == films.Length;
+
+    protected virtual void OnClickHandle()
     {
-        if (index == films.Length)
+        if (IsLastShown)
         {
-            films[^1].Active = false;
+            HideFilm();
             index = 0;
             return;
         }
@@ -33,6 +36,12 @@ public sealed class ChangeVideo_CB(ITazuUnit inner, int behaviourId) : TazuCusto
         var film = films[index++];
         film.Active = true;
         film.Get<Animator>()?.Rewind();
+    }
+
+    /// <summary>Hides the present film at once. The next tap still starts the one after it.</summary>
+    protected void HideFilm()
+    {
+        if (index > 0) films[index - 1].Active = false;
     }
 
     /// <summary>Hides a film after the overlap, unless quick taps have come round to it again.</summary>

@@ -30,6 +30,8 @@ public class ChangeSunMoon_CB(ITazuUnit inner, int behaviourId) : DaytimeChangeR
     /// <summary>The node that carries both bodies.</summary>
     protected Node root { get; private set; } = null!;
 
+    protected Node Moon => moon.Node;
+
     public override void InitBehaviour()
     {
         base.InitBehaviour();
@@ -53,7 +55,10 @@ public class ChangeSunMoon_CB(ITazuUnit inner, int behaviourId) : DaytimeChangeR
 
     /// <summary>A body can be tapped only where the sky is seen, and not through a wall.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        (hit.value.Shape == col_sun || hit.value.Shape == col_moon) && hits.Any(other => other.value.Shape == col_valid);
+        IsBody(hit.value.Shape) && hits.Any(other => other.value.Shape == col_valid);
+
+    /// <summary>Whether a tap on this touch shape turns day into night. A sky with a third body adds it here.</summary>
+    protected virtual bool IsBody(TouchShape? shape) => shape != null && (shape == col_sun || shape == col_moon);
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {

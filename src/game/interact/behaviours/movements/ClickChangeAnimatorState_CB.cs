@@ -20,12 +20,16 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         CurInd = Row.relatedIntVal - 1;
         PlayNextStateAnim();
         AtEnd(Quiet);
-        OnTap(() =>
+        OnTap(gesture =>
         {
+            if (!CheckIfCanTrigger(gesture)) return;
             PlayNextStateAnim();
             if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
         });
     }
+
+    /// <summary>Whether this tap on the unit counts.</summary>
+    protected virtual bool CheckIfCanTrigger(TazuGesture gesture) => true;
 
     protected virtual void PlayNextStateAnim()
     {

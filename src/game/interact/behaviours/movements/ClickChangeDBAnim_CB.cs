@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 [Needs<Armature>(UnlessClipsFrom = MovementsOfAllThings)]
 [Reads("clips", nameof(tazuCustomBehaviourItem.relatedStrVals))]
 [Reads("sounds", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
-public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     const string MovementsOfAllThings = "common/things";
 
@@ -36,8 +36,9 @@ public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : Taz
     void OnClickHandle()
     {
         if (isAnswering) return;
-        isAnswering = dbAnim.Play(Chance.OneOf(answers), times: 1);
-        if (Row.relatedIntVals is [var starts, ..]) PlaySound(starts);
+        var answer = Chance.OneOf(answers);
+        isAnswering = dbAnim.Play(answer, times: 1);
+        OnAnswerBegun(answer);
     }
 
     void OnAnimStateHandler(string clip)
@@ -45,6 +46,18 @@ public sealed class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : Taz
         if (clip == Idle) return;
         isAnswering = false;
         dbAnim.Play(Idle);
+        OnAnswerEnded();
+    }
+
+    /// <summary>A tap has started one of the clips.</summary>
+    protected virtual void OnAnswerBegun(string clip)
+    {
+        if (Row.relatedIntVals is [var starts, ..]) PlaySound(starts);
+    }
+
+    /// <summary>The toy idles again.</summary>
+    protected virtual void OnAnswerEnded()
+    {
         if (Row.relatedIntVals is [_, var ends, ..]) PlaySound(ends);
     }
 }

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A fish tank: the children of "root" swim to and fro, and at a tap dart to the nearest child of "escape".</summary>
 [Needs("root", "range/tl", "range/br", "escape")]
-public sealed class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     public List<FishItem> AllFish { get; } = [];
 

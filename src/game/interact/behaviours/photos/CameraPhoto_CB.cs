@@ -3,32 +3,19 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A photo: it shows a picture of the photo store, and has that deleted when it is thrown away.</summary>
-[Needs("photo")]
-[Needs<Sprite>("photo")]
-public sealed class CameraPhoto_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+[Needs(Frame)]
+[Needs<Sprite>(Frame)]
+public sealed class CameraPhoto_CB(ITazuUnit inner, int behaviourId)
+    : AbsStoredPicture_CB(inner, behaviourId, Frame, Events.CREATE_NEW_PHOTO)
 {
-    /// <summary>The picture that is shown; null while there is none, and when its file is gone.</summary>
-    public CaptureManager.CaptureItem? CaptureData { get; private set; }
+    const string Frame = "photo";
+
+    protected override ref string? SavedId => ref State<PhotoCustomDirty>().id;
 
     public override void InitBehaviour()
     {
-        OnMine(Events.CREATE_NEW_PHOTO, CreateNewPhtoHandle);
+        base.InitBehaviour();
         On(Events.ROLLBACK_CAMERA_PHOTO, ClearPhotoHandle);
-        if (CaptureManager.Instance.TryGetCaptureData(State<PhotoCustomDirty>().id, out var stored)) Show(stored);
-        AtEnd(() => CaptureData?.Dispose());    // frees the pixels; the file stays
-    }
-
-    void CreateNewPhtoHandle(CaptureManager.CaptureItem taken)
-    {
-        Show(taken);
-        State<PhotoCustomDirty>().id = taken.ID;
-        Save();
-    }
-
-    void Show(CaptureManager.CaptureItem stored)
-    {
-        CaptureData = stored;
-        if (stored.TexSprite is { } picture) Find("photo").Get<Sprite>()!.Picture = picture;
     }
 
     void ClearPhotoHandle(int insId)

@@ -49,17 +49,23 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
 
     static Vector3 WaterLineOf(ITazuUnit bather) => bather.TrsDropRoot.Position + new Vector3(0, WATER_WAVE_OFFSET, 0);
 
-    void Splash(ITazuUnit bather)
+    /// <summary>Something has been set down, or has fallen to the ground of the pool.</summary>
+    protected virtual void Splash(ITazuUnit bather)
     {
         TazuEffectManager.Instance.PlayEffAtPos(Drops, WaterLineOf(bather));
         if (IsSceneReady) PlaySound(Splashing);
     }
 
-    void Immerse(ITazuUnit bather) => bathers.Cover(bather.UnitIndex.InsId, renderer =>
+    /// <summary>Draws the water over a bather and everything in it. Call it again when the water has changed.</summary>
+    protected void Immerse(ITazuUnit bather) =>
+        bathers.Cover(bather.UnitIndex.InsId, renderer => Wet(renderer, WaterLineOf(bather).Y));
+
+    /// <summary>Draws one renderer of a bather in the colour of water up to a height in the world.</summary>
+    protected virtual void Wet(Renderer renderer, float waterLine)
     {
-        renderer.Overrides.Set(WATER_WAVE_PROP, WaterLineOf(bather).Y);
+        renderer.Overrides.Set(WATER_WAVE_PROP, waterLine);
         renderer.Overrides.Set(WATER_ENABLE_PROP, 1);
-    });
+    }
 
     static void Dry(Renderer renderer)
     {

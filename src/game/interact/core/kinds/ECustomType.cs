@@ -170,7 +170,7 @@ public enum ECustomType
     [TazuDescription(nameof(CommonNavSurface_CB))] CmnNavSurface = 943,
     [TazuDescription("GenPostcardUnit_CB")] GenPostcard = 944,
     [TazuDescription("PostcardMakerWindow_CB")] PostCardMaker = 945,
-    [TazuDescription("CommonTag_CB")] CommonTag = 946,
+    [TazuDescription(nameof(CommonTag_CB))] CommonTag = 946,
     [TazuDescription(nameof(ClickChangeTarget_CB))] ClickChangeTarget = 947,
     [TazuDescription("SMBaseballGenerator_CB")] BaseballGenarator = 948,
     [TazuDescription(nameof(CommonPolygonArea_CB))] CommonArea = 949,

@@ -109,8 +109,10 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     /// <summary>Whether the holder holds fewer units than its row allows.</summary>
     protected bool HasRoom => Row.containedNum < 0 || ContainedUnits.Count < Row.containedNum;
 
-    /// <summary>Whether the row's rules about characters and its lists of units admit this unit.</summary>
-    protected bool IsWelcome(TazuPlacerDecoratorBase placer)
+    /// <summary>
+    /// Whether the row's rules about characters and its lists of units admit this unit. Override it to take only things of one kind.
+    /// </summary>
+    protected virtual bool IsWelcome(TazuPlacerDecoratorBase placer)
     {
         var isCharacter = IfPlacerIsRole(placer);
         if (placer.UnitIndex == UnitIndex) return false;

@@ -3,12 +3,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>A rack that takes nothing but pots.</summary>
 public sealed class TazuHolderPotOnly(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
-    {
-        validHoldId = UsedHoldRootDict.Keys.FirstOrDefault();
-        var isPot = placer.Outermost.GetTargetBehaviourDecorator<PotCommonBehaviour_CB>() != null;
-        return isPot && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
-    }
+    protected override bool IsWelcome(TazuPlacerDecoratorBase placer) =>
+        placer.Outermost.GetTargetBehaviourDecorator<PotCommonBehaviour_CB>() != null && base.IsWelcome(placer);
 }
 
 /// <summary>Marks a unit as a pot.</summary>
