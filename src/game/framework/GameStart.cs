@@ -27,6 +27,8 @@ public static class GameStart
         ComponentRegistry.Add<PolygonTest>("polygontest");
         ComponentRegistry.Add<EnterFalse>("enterfalse");
         ComponentRegistry.Add<ICatchThings>("catchthings");
+        ComponentRegistry.Add<Milk_Custom_CB>("milkmark");
+        ComponentRegistry.Add<ChangeDBSlot>("changeslot");
         ComponentRegistry.Add<SelfDestroy>("selfdestroy");
         ComponentRegistry.Add<AutoDestroy>("autodestroy");
         ComponentRegistry.Add<IconRotating>("turning");

@@ -23,16 +23,16 @@ public class AdsTests : PlayTest, IAdNetwork
     }
 
     [Theory]
-    [InlineData(true, "Fail Success ")]
-    [InlineData(false, "Fail Fail ")]
-    public void Every_request_is_answered_once_and_the_sound_comes_back(bool isShown, string answers)
+    [InlineData(true, "Success ")]
+    [InlineData(false, "Fail ")]
+    public void A_request_is_answered_once_and_the_sound_comes_back(bool isShown, string answers)
     {
         Ticks(3);
         var music = GameCore.Modules.AudioModule.PlaySound(1, handleType: EAudioFinHandleType.Circulate)!;
         var told = "";
         ads.ReqInterstitialAd(state => told += state + " ").StartRoutine();
-        ads.ReqInterstitialAd(state => told += state + " ").StartRoutine();    // while the first one is up
-        Assert.Equal(("Fail ", true), (told, music.Mute));
+        ads.ReqInterstitialAd(_ => told += "second ").StartRoutine();
+        Assert.Equal(("", true), (told, music.Mute));
 
         loaded.Peek().End(isShown);
         Ticks(3);

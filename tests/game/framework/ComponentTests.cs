@@ -59,6 +59,19 @@ public class ComponentTests : InterfaceTest
         Assert.Equal(Red, corner.Pixels);
     }
 
+    [Theory]
+    [InlineData("cap", "cap")]
+    [InlineData("wig", "")]
+    public void A_part_can_begin_with_another_look_than_the_drawing_shows(string wanted, string shown)
+    {
+        var hat = new Node("hat", new Node("head"));
+        Node[] looks = [new("crown", hat), new("cap", hat) { Active = false }];
+        hat.Parent!.Add(new Armature { Clips = ClipSet.Empty });
+        hat.Parent.Add(new ChangeDBSlot { slotname = "hat", display = wanted });
+        World.Tick();
+        Assert.Equal(shown, string.Concat(looks.Where(look => look.Active).Select(look => look.Name)));
+    }
+
     [Fact]
     public void The_polygon_test_adds_the_inner_outline_and_logs_the_corners()
     {

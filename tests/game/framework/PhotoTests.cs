@@ -24,18 +24,21 @@ public class PhotoTests : WorldTest
     }
 
     [Fact]
-    public void Other_files_beside_the_photos_are_none()
+    public void A_photo_goes_by_its_files_name_up_to_the_first_dot()
     {
         var id = CaptureManager.Instance.SaveCapture(Photo)!.ID;
         var folder = Path.Combine(Folder, "Capture");
-        File.WriteAllText(Path.Combine(folder, "holiday.png"), "");
+        File.WriteAllBytes(Path.Combine(folder, "holiday.by.the.sea.png"), Photo.ToPng());
         File.WriteAllText(Path.Combine(folder, id + ".png.damaged1"), "");
         File.WriteAllText(Path.Combine(folder, $"{Guid.NewGuid()}.png"), "no picture");
         Restart();
         CaptureManager.Instance.Init();
 
-        Assert.False(CaptureManager.Instance.TryGetCaptureData("holiday", out _));
-        Assert.True(CaptureManager.Instance.TryGetCaptureData(id, out _));
+        foreach (var name in new[] { "holiday", id })
+        {
+            Assert.True(CaptureManager.Instance.TryGetCaptureData(name, out var found));
+            Assert.Equal(Photo.Pixels, found.CaptureTex!.Pixels);
+        }
     }
 
     [Fact]

@@ -49,11 +49,15 @@ public sealed partial class AdsModule(IAdNetwork network) : IAdsModule
     /// <summary>Asks the preload loop for one more ad. The pool never holds more than two.</summary>
     public void TryCacheInterstitalAd() => IfTry2LoadInterstitial = true;
 
-    /// <summary>Run this as a routine. <paramref name="finishHandle"/> is called once, with or without an ad.</summary>
+    /// <summary>
+    /// Run this as a routine. <paramref name="finishHandle"/> is called once, with or without an ad. A request that comes while an ad is
+    /// shown is dropped, and its handler never called: the first one's goes on with the game.
+    /// </summary>
     public IEnumerator ReqInterstitialAd(Action<EAdState>? finishHandle)
     {
+        if (ifCurExsistInterstitalProcess) yield break;
         var outcome = EAdState.Fail;
-        if (!ifCurExsistInterstitalProcess && RequestAd(EAdType.Interstitial) is { Interstitial: { } ad } request)
+        if (RequestAd(EAdType.Interstitial) is { Interstitial: { } ad } request)
         {
             ifCurExsistInterstitalProcess = true;
             outcome = EAdState.Invalid;

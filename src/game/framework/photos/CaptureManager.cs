@@ -12,13 +12,13 @@ public sealed class CaptureManager : Singleton<CaptureManager>
 
     static UserFiles Files => World.Current.Files;
 
-    /// <summary>Registers the photos on disk. Other files in the folder are ignored.</summary>
+    /// <summary>Registers the photos on disk, each by its file name up to the first dot, and before its damaged copy.</summary>
     public void Init()
     {
         foreach (var path in Files.List(IMG_SAVE_PATH))
         {
-            var id = Path.GetFileNameWithoutExtension(path);
-            if (Guid.TryParseExact(id, "D", out _) && path == PathOf(id)) CaptureDict.TryAdd(id, new CaptureItem(id, path));
+            var id = Path.GetFileName(path).Split('.')[0];
+            CaptureDict.TryAdd(id, new CaptureItem(id, path));
         }
     }
 

@@ -6,20 +6,23 @@ namespace QuorrinWorld.Tests;
 public class DoorTests : PlayTest
 {
     const int Kitchen = 1, Door = 101, Shelf = 102, Clock = 103, Lid = 104;
-    const int IsDoor = 7015001, ShownWhenOpen = 7016001, TouchedWhenOpen = 7078001, IsVanishingDoor = 7149001;
+    const int IsDoor = 7015001, ShownWhenOpen = 7016001, TouchedWhenOpen = 7078001, HeardWhenMoved = 7091001, IsVanishingDoor = 7149001;
 
     public DoorTests()
     {
         Toys.Unit(Shelf, "shelf", new(0, 0), [ShownWhenOpen]);
-        Toys.Unit(Clock, "clock", new(3, 0), [TouchedWhenOpen]);
+        Toys.Unit(Clock, "clock", new(3, 0), [TouchedWhenOpen, HeardWhenMoved]);
         Toys.Unit(Door, "door", new(-3, 0), [IsDoor], "on", "off");
         Toys.Add(new tazuCustomBehaviourItem { id = IsDoor, relatedIntVal = (int)ESwitchState.Off, relatedIntVals = [11, 12] });
         Toys.Add(new tazuCustomBehaviourItem { id = ShownWhenOpen, relatedIntVal = Door, relatedIntVals = [(int)ESwitchState.On] });
         Toys.Add(new tazuCustomBehaviourItem { id = TouchedWhenOpen, relatedIntVal = Door });
+        Toys.Add(new tazuCustomBehaviourItem { id = HeardWhenMoved, relatedIntVal = Door, relatedIntVals = [13, 14] });
         Toys.Unit(Lid, "lid", new(6, 0), [], "on", "off");
         Toys.Add(new tazuCustomBehaviourItem { id = IsVanishingDoor, relatedIntVal = (int)ESwitchState.Off });
         Toys.Sound(11);
         Toys.Sound(12);
+        Toys.Sound(13);
+        Toys.Sound(14);
         Toys.Scene(Kitchen, Shelf, Clock, Door, Lid);
         Open();
         Enter(Kitchen);
@@ -35,11 +38,11 @@ public class DoorTests : PlayTest
 
         Tap(Unit(Door));
         ExpectOpen(true);
-        Assert.Contains(11, Sounds);
+        Assert.Equal([11, 13], Sounds.Order());
 
         Tap(Unit(Door));
         ExpectOpen(false);
-        Assert.Contains(12, Sounds);
+        Assert.Equal([11, 12, 13, 14], Sounds.Order());
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public class SavedSwitchTests : PlayTest
         Enter(Room);
     }
 
-    static string LookOf(int row) => string.Join(' ', Unit(row).UnitView.TrsTazu.Children.Where(part => part.Active).Select(part => part.Name));
+    static string LookOf(int row) =>
+        string.Join(' ', Unit(row).UnitView.TrsTazu.Children.Where(part => part.Active).Select(part => part.Name));
 
     [Fact]
     public void Books_and_balloons_stay_as_their_holders_have_left_them()

@@ -106,5 +106,6 @@ public class DrinkTests : KitchenTest
         ComeBack();
         Assert.Equal((false, true), (PartOf("glass", "Cooperate/1").Active, PartOf("glass", "Cooperate/2").Active));
         Assert.Equal(-2, PlaceOf(Thing("sugar")).X, 0.01f);
+        Assert.Equal(ECoffeeCooperate.two, Thing("sugar").DirtyData.DirtyDatas.Values.OfType<CoffeeCooperateDirty>().Single().sugarState);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ShowHideDoorSound_CB(ITazuUnit inner, int behaviourId) : Abs
 {
     protected override void TriggerState(ESwitchState state)
     {
-        if (Row.relatedIntVals is [var opening, var closing, ..])
+        if (IsSceneReady && Row.relatedIntVals is [var opening, var closing, ..])    // doors announce their state at every entry, too
             Extensions.PlaySound(state == ESwitchState.On ? opening : closing, playType: EAudioPlayType.Unique);
     }
 }

@@ -6,10 +6,21 @@ namespace QuorrinWorld.Interact;
 [Reads("additive", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(ECoffeeCooperate))]
 public sealed class TazuDraggerCoffeeCooperate(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
-    public ECoffeeCooperate sugarState { get; set; }
+    /// <summary>What this thing adds to a coffee.</summary>
+    public ECoffeeCooperate sugarState
+    {
+        get => State<CoffeeCooperateDirty>().sugarState ?? (ECoffeeCooperate)Row.relatedIntVals.FirstOrDefault();
+        set
+        {
+            State<CoffeeCooperateDirty>().sugarState = value;
+            Save();
+        }
+    }
 
-    public override void InitBehaviour() =>
-        sugarState = State<CoffeeCooperateDirty>().sugarState ?? (ECoffeeCooperate)Row.relatedIntVals.FirstOrDefault();
+    /// <summary>Sugar stays sugar, also when an update gives this row another additive.</summary>
+    public override void DirtyFirstCreatedHandle() => State<CoffeeCooperateDirty>().sugarState = sugarState;
+
+    public override void InitBehaviour() => GenerateDirty();
 
     /// <summary>Empty, because this row's list holds the additive and no pick-up sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
