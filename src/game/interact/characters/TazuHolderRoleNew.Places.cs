@@ -4,7 +4,10 @@ using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 
 namespace QuorrinWorld.Interact;
 
-/// <remarks>The slots of a character: two hands, the top of the head, and one for each type of garment.</remarks>
+/// <remarks>
+/// What a character holds and wears: two hands, the top of the head, and one garment of each type. A thing comes and whatever is
+/// in its place makes room, the character takes the thing, and one day the thing goes.
+/// </remarks>
 public partial class TazuHolderRoleNew
 {
     // The keys of a placer row's hand parameters. Scale is reserved and has no effect.
@@ -14,27 +17,30 @@ public partial class TazuHolderRoleNew
     /// <summary>From the character's feet to where a garment lands that was taken off.</summary>
     static readonly Vector3 WearDropOffset = new(0, -0.3f, 0);
 
-    public TazuPlacerRoleRelated? LefthandItem { get; private set; }
+    /// <summary>What is in the hands and on top of the head.</summary>
+    readonly Dictionary<EPlacerHandleType, TazuPlacerRoleRelated> carried = [];
 
-    public TazuPlacerRoleRelated? RighthandItem { get; private set; }
+    public TazuPlacerRoleRelated? LefthandItem => carried.GetValueOrDefault(EPlacerHandleType.LeftHand);
 
-    /// <summary>The thing on top of the head.</summary>
-    public TazuPlacerRoleRelated? HeadItem { get; protected set; }
+    public TazuPlacerRoleRelated? RighthandItem => carried.GetValueOrDefault(EPlacerHandleType.RightHand);
+
+    public TazuPlacerRoleRelated? HeadItem => carried.GetValueOrDefault(EPlacerHandleType.Head);
 
     /// <summary>The worn garments, one of each type.</summary>
     public OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> RoleWears { get; } = [];
 
-    /// <summary>The slot of each carried thing, by instance number.</summary>
+    /// <summary>The place of each thing, by instance number.</summary>
     public OrderedDictionary<int, EPlacerHandleType> RolePlacerDict { get; } = [];
 
     /// <summary>The types of garments that fit this character.</summary>
     public virtual ERoleWearType ValidWearTypes { get; set; }
 
     /// <summary>A new list of all that the character wears and carries.</summary>
-    protected List<TazuPlacerRoleRelated> Possessions =>
-        [.. RoleWears.Values, .. new[] { LefthandItem, RighthandItem, HeadItem }.OfType<TazuPlacerRoleRelated>()];
+    protected List<TazuPlacerRoleRelated> Possessions => [.. RoleWears.Values, .. carried.Values];
 
-    // Hands
+    static EPlacerHandleType HandOf(bool ifleft) => ifleft ? EPlacerHandleType.LeftHand : EPlacerHandleType.RightHand;
+
+    // A thing comes, and whatever is in its place makes room
 
     protected virtual void RolePlaceHandUnitHandle(TazuPlacerRoleRelated item, bool ifleft, bool ifDrop)
     {
@@ -44,14 +50,33 @@ public partial class TazuHolderRoleNew
         item.LoadPlacerAtRoleHandSpecificPos(ifleft);
     }
 
+    /// <summary>A hat and a thing on top of the head share one place.</summary>
+    protected virtual void SetAtRoleHeadtopHandle(TazuPlacerRoleRelated item, bool ifDrop)
+    {
+        TakeOffWear(ERoleWearType.Head, ifDrop);
+        DropHeadPlacer(ifDrop);
+        SetPlacerAtHead(item);
+    }
+
+    protected virtual void RoleWearUnitHandle(TazuPlacerRoleRelated item, RolePlaceData data)
+    {
+        if (item is not TazuPlacerRoleRelated_RoleWear { WearData: { } garment } wear || !CanPutOnWear(wear)) return;
+        if (garment.WearType == ERoleWearType.Head) DropHeadPlacer(data.ifDrop);
+        TakeOffWear(garment.WearType, data.ifDrop);
+        PutOnWear(wear, data);
+    }
+
+    protected virtual bool CanPutOnWear(TazuPlacerRoleRelated_RoleWear wear) => (wear.WearData!.WearType & ~ValidWearTypes) == 0;
+
+    // The character takes it
+
     protected virtual void SetPlacerAtHand(bool ifleft, TazuPlacerRoleRelated item)
     {
-        if ((ifleft ? LefthandItem : RighthandItem) != null) return;
+        if (!carried.TryAdd(HandOf(ifleft), item)) return;
+        item.SetHolder(null);
         Body?.SetPlacerAtHand(item, ifleft);
         LoadHandExtraParams(item, ifleft);
-        if (ifleft) LefthandItem = item;
-        else RighthandItem = item;
-        Attach(item, HandOf(ifleft));
+        Own(item, HandOf(ifleft));
         Send(Events.PLACE_AT_HAND, new(UnitIndex, item.UnitIndex, ifleft));
     }
 
@@ -70,69 +95,22 @@ public partial class TazuHolderRoleNew
         }
     }
 
-    protected virtual void DropHandPlacer(bool ifleft, bool ifDrop)
-    {
-        if ((ifleft ? LefthandItem : RighthandItem) is not { } item) return;
-        Detach(item);
-        Send(Events.REMOVE_FROM_HAND, new(UnitIndex, item.UnitIndex, ifleft));
-        if (ifleft) LefthandItem = null;
-        else RighthandItem = null;
-        Release(item, HandOf(ifleft), ifDrop);
-    }
-
-    static EPlacerHandleType HandOf(bool ifleft) => ifleft ? EPlacerHandleType.LeftHand : EPlacerHandleType.RightHand;
-
-    // Head
-
-    protected virtual void SetAtRoleHeadtopHandle(TazuPlacerRoleRelated item, bool ifDrop)
-    {
-        TakeOffWear(ERoleWearType.Head, ifDrop);
-        DropHeadPlacer(ifDrop);
-        SetPlacerAtHead(item);
-    }
-
     protected virtual void SetPlacerAtHead(TazuPlacerRoleRelated item)
     {
-        if (HeadItem != null) return;
+        if (!carried.TryAdd(EPlacerHandleType.Head, item)) return;
+        item.SetHolder(null);
         Body?.SetPlacerAtHead(item);
-        HeadItem = item;
-        Attach(item, EPlacerHandleType.Head);
+        Own(item, EPlacerHandleType.Head);
         Send(Events.PLACE_AT_HEAD, new(UnitIndex, item.UnitIndex));
     }
-
-    protected virtual void DropHeadPlacer(bool ifDrop)
-    {
-        if (ClearHead() is { } item) Release(item, EPlacerHandleType.Head, ifDrop);
-    }
-
-    /// <summary>Empties the top of the head without saving that, and returns what was there.</summary>
-    protected TazuPlacerRoleRelated? ClearHead()
-    {
-        if (HeadItem is not { } item) return null;
-        Detach(item);
-        Send(Events.REMOVE_FROM_HEAD, new(UnitIndex, item.UnitIndex));
-        HeadItem = null;
-        return item;
-    }
-
-    // Body
-
-    protected virtual void RoleWearUnitHandle(TazuPlacerRoleRelated item, RolePlaceData data)
-    {
-        if (item is not TazuPlacerRoleRelated_RoleWear { WearData: { } garment } wear || !CanPutOnWear(wear)) return;
-        if (garment.WearType == ERoleWearType.Head) DropHeadPlacer(data.ifDrop);
-        TakeOffWear(garment.WearType, data.ifDrop);
-        PutOnWear(wear, data);
-    }
-
-    protected virtual bool CanPutOnWear(TazuPlacerRoleRelated_RoleWear wear) => (wear.WearData!.WearType & ~ValidWearTypes) == 0;
 
     protected virtual void PutOnWear(TazuPlacerRoleRelated_RoleWear wear, RolePlaceData args)
     {
         if (!RoleWears.TryAdd(wear.WearData!.WearType, wear)) return;
+        wear.SetHolder(null);
         RoleUnitView?.SetRoleWear(wear, args.ifImmediately);
         FitWearsTogether();
-        Attach(wear, EPlacerHandleType.Wear);
+        Own(wear, EPlacerHandleType.Wear);
         Send(Events.PUT_ON_ROLE_WEAR, new(UnitIndex.InsId, wear.UnitIndex.InsId));
         PutOnWearFinishHandle(args.ifEffect);
     }
@@ -149,30 +127,73 @@ public partial class TazuHolderRoleNew
         Extensions.PlaySound(GameConfig.CHANGE_CLOTHES_AUDIO_ID);
     }
 
+    /// <summary>Makes the character the thing's holder, and saves that.</summary>
+    void Own(TazuPlacerRoleRelated item, EPlacerHandleType place)
+    {
+        AddPath(UnitIndex.InsId, item.UnitIndex.InsId);
+        RolePlacerDict[item.UnitIndex.InsId] = place;
+        item.SetHolder(this);
+        item.CurHoldedId = HoldId.Polygon;
+        item.RenderOrder = TazuRenderOrder.RenderDefault;
+        if (!ifDirtyValid) return;
+        (BehaviourDirty as RoleHolderDirty)?.SetDirtyFromUnit(this, item, place);
+        Save();
+    }
+
+    // The thing goes
+
+    protected virtual void DropHandPlacer(bool ifleft, bool ifDrop) => LetGo(carried.GetValueOrDefault(HandOf(ifleft)), ifDrop);
+
+    protected virtual void DropHeadPlacer(bool ifDrop) => LetGo(HeadItem, ifDrop);
+
+    static void LetGo(TazuPlacerRoleRelated? item, bool ifDrop)
+    {
+        item?.SetHolder(null);
+        if (item == null || !ifDrop) return;
+        Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
+        LetFall(item);
+    }
+
     protected virtual void TakeOffWear(ERoleWearType wear, bool ifDrop)
     {
-        if (Undress(wear) is not { } item) return;
-        SaveRemoval(item, EPlacerHandleType.Wear);
+        if (!RoleWears.TryGetValue(wear, out var item)) return;
+        item.SetHolder(null);
         if (ifDrop) LayAtFeet(item);
     }
 
-    /// <summary>Takes off the garment of a type without saving that, and returns it.</summary>
-    protected TazuPlacerRoleRelated_RoleWear? Undress(ERoleWearType wear)
+    /// <summary>
+    /// Everything that goes comes by here: what makes room for another thing, and what a finger, a reset or another holder takes.
+    /// </summary>
+    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
     {
-        if (!RoleWears.TryGetValue(wear, out var item)) return null;
-        RoleUnitView?.RemoveRoleWear(item);
-        RoleWears.Remove(wear);
+        if (ifDisposed || !RolePlacerDict.Remove(placer.UnitIndex.InsId, out var place)) return;
+        if (place == EPlacerHandleType.Wear) Undress((TazuPlacerRoleRelated_RoleWear)placer);
+        else carried.Remove(place);
+
+        if (TazuInteractManager.Instance.CurScene is { } scene) placer.UnitView.TrsTazu.SetParent(scene.TazuScene);
+        placer.CurHoldedId = HoldId.Point;
+        placer.Outermost.LoadDefUnitRotAndScaleData();
+        RemovePath(UnitIndex.InsId, placer.UnitIndex.InsId);
+        if (ifDirtyValid)
+        {
+            (BehaviourDirty as RoleHolderDirty)?.SetRemovedDirty(this, placer, place);
+            Save();
+        }
+
+        if (place == EPlacerHandleType.Wear) Send(Events.TAKE_OFF_ROLE_WEAR, new(UnitIndex.InsId, placer.UnitIndex.InsId));
+        else if (place == EPlacerHandleType.Head) Send(Events.REMOVE_FROM_HEAD, new(UnitIndex, placer.UnitIndex));
+        else Send(Events.REMOVE_FROM_HAND, new(UnitIndex, placer.UnitIndex, place == EPlacerHandleType.LeftHand));
+    }
+
+    void Undress(TazuPlacerRoleRelated_RoleWear garment)
+    {
+        RoleUnitView?.RemoveRoleWear(garment);
+        RoleWears.Remove(garment.WearData!.WearType);
         FitWearsTogether();
-        Detach(item);
-        item.SetHolder(null);
-        item.CurHoldedId = HoldId.Point;
-        item.Outermost.LoadDefUnitRotAndScaleData();
-        Send(Events.TAKE_OFF_ROLE_WEAR, new(UnitIndex.InsId, item.UnitIndex.InsId));
-        return item;
     }
 
     /// <summary>Puts a garment that was taken off down on whatever is under the character's feet, but on no other clothes.</summary>
-    protected void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
+    void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
     {
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // one who is falling lands first
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
@@ -194,68 +215,5 @@ public partial class TazuHolderRoleNew
         }
         var foot = TrsDropRoot.Position + WearDropOffset;
         Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, foot));
-    }
-
-    // Common to all slots
-
-    /// <summary>Makes the character a thing's holder, and saves that.</summary>
-    void Attach(TazuPlacerRoleRelated item, EPlacerHandleType place)
-    {
-        AddPath(UnitIndex.InsId, item.UnitIndex.InsId);
-        RolePlacerDict[item.UnitIndex.InsId] = place;
-        item.SetHolder(this);
-        item.CurHoldedId = HoldId.Polygon;
-        item.RenderOrder = TazuRenderOrder.RenderDefault;
-        if (!ifDirtyValid) return;
-        (BehaviourDirty as RoleHolderDirty)?.SetDirtyFromUnit(this, item, place);
-        Save();
-    }
-
-    /// <summary>Parents a thing to the scene and removes it from the containment graph.</summary>
-    protected void Detach(TazuPlacerRoleRelated item)
-    {
-        if (TazuInteractManager.Instance.CurScene is { } scene) item.UnitView.TrsTazu.SetParent(scene.TazuScene);
-        RolePlacerDict.Remove(item.UnitIndex.InsId);
-        RemovePath(UnitIndex.InsId, item.UnitIndex.InsId);
-    }
-
-    /// <summary>Stops being a thing's holder, saves that, and lets the thing fall if asked.</summary>
-    protected void Release(TazuPlacerRoleRelated item, EPlacerHandleType place, bool ifDrop)
-    {
-        item.SetHolder(null);
-        if (ifDrop)
-        {
-            Send(Events.START_MOVE_DRAGGER, item.UnitIndex);
-            Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, item.UnitIndex);
-        }
-        SaveRemoval(item, place);
-    }
-
-    protected void SaveRemoval(TazuPlacerRoleRelated item, EPlacerHandleType place)
-    {
-        if (!ifDirtyValid) return;
-        (BehaviourDirty as RoleHolderDirty)?.SetRemovedDirty(this, item, place);
-        Save();
-    }
-
-    /// <summary>A carried thing that somebody takes leaves its slot without falling.</summary>
-    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
-    {
-        if (ifDisposed) return;
-        switch (RolePlacerDict.GetValueOrDefault(placer.UnitIndex.InsId))
-        {
-            case EPlacerHandleType.LeftHand:
-                DropHandPlacer(ifleft: true, ifDrop: false);
-                break;
-            case EPlacerHandleType.RightHand:
-                DropHandPlacer(ifleft: false, ifDrop: false);
-                break;
-            case EPlacerHandleType.Head:
-                DropHeadPlacer(ifDrop: false);
-                break;
-            case EPlacerHandleType.Wear:
-                TakeOffWear(RoleWears.First(worn => worn.Value == placer).Key, ifDrop: false);
-                break;
-        }
     }
 }

@@ -138,6 +138,7 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
 
     protected override void RemoveWearFromRoleHandle(ITazuUnit role, ITazuUnit wear)
     {
+        if (!roleWears.Contains(wear.UnitIndex.InsId)) return;
         base.RemoveWearFromRoleHandle(role, wear);
         if (Choices == null) return;
         foreach (var banner in WornBanners)

@@ -151,14 +151,14 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     public void TakeOffWear(ERoleWearType wear, bool ifDrop, bool ifRollback)
     {
         if (!ifRollback) TakeOffWear(wear, ifDrop);
-        else if (Undress(wear) is { } garment) SendHome(garment);
+        else if (RoleWears.TryGetValue(wear, out var garment)) SendHome(garment);
     }
 
     /// <param name="ifRollback">The thing goes home instead of falling.</param>
     public void DropHeadPlacer(bool ifDrop, bool ifRollback)
     {
         if (!ifRollback) DropHeadPlacer(ifDrop);
-        else if (ClearHead() is { } thing) SendHome(thing);
+        else if (HeadItem != null) SendHome(HeadItem);
     }
 
     /// <summary>Resets all that the person holds and wears.</summary>
@@ -174,8 +174,8 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     /// <summary>A thing that no reset takes is deleted: it would hang in the air, and be back on the person after a restart.</summary>
     void SendHome(TazuPlacerRoleRelated thing)
     {
+        Record.DropContent(thing.UnitIndex.InsId);    // first, so that the creator's choices stay as they are
         thing.SetHolder(null);
-        Record.DropContent(thing.UnitIndex.InsId);
         if (thing.UnitInScene == null && TazuInteractManager.Instance.CurScene is { } room)
         {
             // From the strip. Its home may be in this room, and only takes back what is here too

@@ -40,21 +40,12 @@ public abstract class AbsCommonHolderDirty<T>(int behaviourID) : AbsHolderDirty(
 
     // Recording
 
-    /// <summary>Records a unit where the holder has it now, or drops its entry when the holder doesn't have it.</summary>
-    protected void DefaultSetDirtyFromUnit(ITazuUnit unit, ITazuUnit? target)
+    public override void Put(TazuPlacerDecoratorBase unit, Vector3 place)
     {
-        if (target == null || unit.GetTargetBehaviourDecorator<TazuHolderDecorator>() is not { } holder) return;
-        PosDirty.Remove(target.UnitIndex.InsId);
-        if (!holder.ContainedUnits.TryGetValue(target.UnitIndex, out var holdId)) return;
-        var place = GetDirtyPosDataFromUnit(holder.UsedHoldRootDict[holdId], target);
-        this[target.UnitIndex.InsId] = Pack(new(target.TazuUnitCfg.id, holdId, place));
-    }
-
-    /// <summary>The position to save, in the hold root's space: where the unit will come to rest if the holder has said so.</summary>
-    protected virtual Vector3 GetDirtyPosDataFromUnit(Node holdroot, ITazuUnit target)
-    {
-        var place = TempDropPos ?? target.UnitView.TrsTazu.Position;
-        return new Vector3(holdroot.PointToLocal(place.AsVector2()), place.Z - holdroot.Position.Z);
+        PosDirty.Remove(unit.UnitIndex.InsId);    // the entry that came last is loaded last
+        var root = unit.PlacerHolder!.UsedHoldRootDict[unit.CurHoldedId];
+        var inRoot = new Vector3(root.PointToLocal(place.AsVector2()), place.Z - root.Position.Z);
+        this[unit.UnitIndex.InsId] = Pack(new(unit.TazuUnitCfg.id, unit.CurHoldedId, inRoot));
     }
 
     public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) => DefaultSetRemovedDirty(holder, target);

@@ -1,18 +1,12 @@
 using System.Numerics;
-using System.Text.Json.Serialization;
 
 namespace QuorrinWorld.Interact;
 
 /// <summary>Records of behaviours that hold other units.</summary>
 public abstract class AbsHolderDirty(int behaviourID) : AbsTazuDirty(behaviourID)
 {
-    /// <summary>The held unit that the next <see cref="AbsTazuDirty.SetDirtyFromUnit"/> records. Not saved.</summary>
-    [JsonIgnore]
-    public ITazuUnit? setTarUnit;
-
-    /// <summary>The world position at which that unit will come to rest, while it is still moving. Not saved.</summary>
-    [JsonIgnore]
-    public Vector3? TempDropPos;
+    /// <summary>Records that the holder has a unit, and the world position at which the unit rests or is going to rest.</summary>
+    public virtual void Put(TazuPlacerDecoratorBase unit, Vector3 place) { }
 
     /// <summary>Records that a unit has left the holder.</summary>
     public abstract void SetRemovedDirty(ITazuUnit holder, ITazuUnit target);

@@ -106,10 +106,9 @@ public abstract partial class TazuHolderDecorator
     protected virtual void RememberAt(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         tarDropPos = worldpos;
-        if (!ifDirtyValid || BehaviourDirty is not AbsHolderDirty record) return;
-        (record.setTarUnit, record.TempDropPos) = (placer.Outermost, worldpos);
+        if (!ifDirtyValid || placer.PlacerHolder != this || BehaviourDirty is not AbsHolderDirty record) return;
+        record.Put(placer, worldpos);
         Save();
-        (record.setTarUnit, record.TempDropPos) = (null, null);
     }
 
     /// <summary>Removes a unit from the record.</summary>

@@ -77,7 +77,7 @@ public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behavi
 {
     internal override IEnumerable<TazuIndex> Contents => [];
 
-    public override void SetDirtyFromUnit(ITazuUnit layer) { }
+    public override void Put(TazuPlacerDecoratorBase unit, Vector3 place) { }
     public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
     public override void LoadFromDirty(ITazuUnit layer) { }
     public override void RemoveUnitDirty(int insId) { }

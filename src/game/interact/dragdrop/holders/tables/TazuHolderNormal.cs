@@ -35,8 +35,6 @@ public class TazuHolderNormal(ITazuUnit inner, int behaviourId) : TazuHolderDeco
 /// <summary>The ordinary holder record. Each entry has the held unit's row, its hold id and its position in that hold root.</summary>
 public class NormalHolderDirty(int behaviourID) : AbsCommonHolderDirty<KValue<int, int, Vector3>>(behaviourID)
 {
-    public override void SetDirtyFromUnit(ITazuUnit layer) => DefaultSetDirtyFromUnit(layer, setTarUnit);
-
     public override void LoadFromDirty(ITazuUnit layer)
     {
         DefaultLoadFromDirty(layer);
