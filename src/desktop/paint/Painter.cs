@@ -76,7 +76,6 @@ sealed class Painter
         coveredSprites ??= new SpriteShader(gl, hasCoat: true);
         gl.Scissor(0, 0, 0, 0);
         (SpriteShader, Blending)[] pairs =
-            
         [
             (cutSprites, Blending.Over), (onceCutSprites, Blending.Over), (coveredSprites, Blending.Over),
             (plain, Blending.Shade), (plain, Blending.Light),

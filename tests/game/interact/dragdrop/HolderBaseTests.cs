@@ -5,7 +5,12 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>What the holder base does for the classes that derive from it.</summary>
-public class HolderBaseTests : RoomTest
+public class HolderBaseTests() : RoomTest("""
+    unit 41 dough
+      custom CommonTag tags=Dough,CoffeeBottle
+      is thing
+
+    """, "dough")
 {
     static readonly Vector3 Slot = new(1.5f, 0.25f, 0);
 
@@ -110,8 +115,61 @@ public class HolderBaseTests : RoomTest
         Ticks(60);
         Assert.False(cup.ifRollbacking);
         Assert.Empty(TazuHolderDecorator.RbHandlers);
-        if (isCaught && way == "flies home") return;    // there the placer clears its own flag
         Assert.Equal((false, Vector3.Zero), Assert.Single(heard.Skip(1)));
         Assert.Equal(!isCaught, Vector3.Distance(target, cup.TrsSortRoot.Position) < 0.001f);
+    }
+
+    /// <summary>Takes one kind of thing, and notes what comes and goes.</summary>
+    sealed class Oven(ITazuUnit inner, int behaviourId, CommonTag_CB.ETagType? only = null) : TazuHolderAreaDropper(inner, behaviourId)
+    {
+        public List<string> Heard { get; } = [];
+
+        protected override bool Wants(TazuPlacerDecoratorBase placer) => only is not { } tag || CommonTag_CB.IsOn(placer, tag);
+
+        protected override void OnPlaced(TazuPlacerDecoratorBase placer) => Heard.Add("came " + placer.TazuUnitCfg.unitName);
+
+        protected override void OnRemoved(TazuPlacerDecoratorBase placer) => Heard.Add("went " + placer.TazuUnitCfg.unitName);
+    }
+
+    static Oven PutOvenOnShelf(CommonTag_CB.ETagType? only = null)
+    {
+        var shelf = Thing("shelf").GetTargetBehaviourDecorator<TazuHolderDecorator>()!;
+        var oven = new Oven(shelf, shelf.BehaviourId, only);
+        oven.InitBehaviour();
+        return oven;
+    }
+
+    [Theory]
+    [InlineData("is picked up", true)]
+    [InlineData("is reset", true)]
+    [InlineData("is deleted", true)]
+    [InlineData("is taken by another holder", true)]
+    [InlineData("is left with its scene", false)]
+    public void A_holder_hears_once_that_a_thing_has_gone(string what, bool isHeard)
+    {
+        var (oven, cup) = (PutOvenOnShelf(), PlacerOf("cup"));
+        Send(Events.START_MOVE_DRAGGER, cup.UnitIndex);
+        oven.SetPlacerOnHolder(cup, HoldId.Polygon, new(-3, 2, 0), ifOrder: true, ifImmediately: true);
+        if (what == "is picked up") Send(Events.START_MOVE_DRAGGER, cup.UnitIndex);
+        if (what == "is reset") Send(Events.TRY_ROLLBACK_TARGET_UNIT, cup.UnitIndex);
+        if (what == "is deleted") Game.DeleteUnit(cup.UnitIndex);
+        if (what == "is taken by another holder") LetFall(cup);
+        if (what == "is left with its scene") Game.LeaveScene();
+        Assert.Equal(isHeard ? ["came cup", "went cup"] : ["came cup"], oven.Heard);
+
+        static void LetFall(TazuPlacerDecoratorBase thing) => Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, thing.UnitIndex);
+    }
+
+    [Theory]
+    [InlineData(CommonTag_CB.ETagType.Dough, true)]
+    [InlineData(CommonTag_CB.ETagType.CoffeeBottle, true)]
+    [InlineData(CommonTag_CB.ETagType.StoveFireWood, false)]
+    public void A_holder_can_ask_for_a_tag(CommonTag_CB.ETagType tag, bool takesDough)
+    {
+        var oven = PutOvenOnShelf(only: tag);
+        TazuInteractUtils.Instance.GenerateSceneUnit(41, Game.CurScene);
+        Assert.Equal((takesDough, false), (Takes("dough"), Takes("cup")));
+
+        bool Takes(string thing) => oven.CanPlacerPutOnThisHolder(PlacerOf(thing), out _);
     }
 }

@@ -29,8 +29,7 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
         });
     }
 
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IfPlacerIsRole(placer);
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer);
 
     /// <summary>Called for every unit in the world that comes to a holder: the occupant sits down, or is given something.</summary>
     void Darken(int holder, int unit)

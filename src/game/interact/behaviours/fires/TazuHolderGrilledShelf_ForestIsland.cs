@@ -8,12 +8,8 @@ public sealed class TazuHolderGrilledShelf_ForestIsland(ITazuUnit inner, int beh
 {
     const float OnItsSide = 90, Seconds = 0.3f;
 
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
-    {
-        validHoldId = HoldId.Point;
-        var isFood = ((TazuBehaviourDecoratorBase)placer.Outermost).BehaviourType.HasFlag(ETazuBehaviourType.Eatable);
-        return isFood && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
-    }
+    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
+        ((TazuBehaviourDecoratorBase)placer.Outermost).BehaviourType.HasFlag(ETazuBehaviourType.Eatable);
 
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately) =>
         Settle(placer, Vector3.Zero, ifImmediately, view => new Sequence(view)

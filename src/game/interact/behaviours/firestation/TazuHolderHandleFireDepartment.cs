@@ -7,11 +7,7 @@ namespace QuorrinWorld.Interact;
 [Needs("l", "r")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
-    {
-        validHoldId = HoldId.None;
-        return IfPlacerIsRole(placer) && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
-    }
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer);
 
     /// <summary>Saves the point of the release, from which the same grip follows at the next visit.</summary>
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)

@@ -47,8 +47,7 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
     }
 
     /// <summary>Only characters travel: a thing would be deleted with the scene that is left.</summary>
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IfPlacerIsRole(placer);
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer);
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {

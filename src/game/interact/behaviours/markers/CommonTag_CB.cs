@@ -17,7 +17,7 @@ public sealed class CommonTag_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
 
     public bool ContainsTag(ETagType tag) => Row.relatedIntVals.Contains((int)tag);
 
-    /// <summary>Whether a thing has a tag. Ask it in a holder's <c>IsWelcome</c>.</summary>
+    /// <summary>Whether a thing has a tag. Ask it in a holder's <c>Wants</c>.</summary>
     public static bool IsOn(TazuPlacerDecoratorBase thing, ETagType tag) =>
         thing.Outermost.GetTargetBehaviourDecorator<CommonTag_CB>()?.ContainsTag(tag) == true;
 }

@@ -7,12 +7,8 @@ namespace QuorrinWorld.Interact;
 public sealed class TazuPlacer_Balloon(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
 {
     /// <summary>Any touch shape of such a holder will do.</summary>
-    protected override bool GetHolderFilterCondition(
-        TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
-    {
-        holder = TazuHolderDecorator.AllHolders.Find(candidate => candidate.UnitIndex == hit.key && HoldsBalloons(candidate));
-        return holder != null;
-    }
+    protected override bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
+        holder.UnitIndex == hit.key && HoldsBalloons(holder);
 
     static bool HoldsBalloons(TazuHolderDecorator holder) =>
         holder is BalloonSky or TazuHolderBalloonInHand or TazuHolderRoleNew { TazuRoleCfg.isRealRole: 1 };

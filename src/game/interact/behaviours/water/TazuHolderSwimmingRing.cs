@@ -12,13 +12,11 @@ public sealed class TazuHolderSwimmingRing(ITazuUnit inner, int behaviourId) : T
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         DraggerIns?.CanBeSelected(hit, hits) == true;
 
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    protected override bool Wants(TazuPlacerDecoratorBase placer)
     {
-        validHoldId = HoldId.Point;
         if (PlacerIns?.PlacerHolder is null or TazuHolderRoleNew) return false;
         if (TazuInteractUtils.WithContents(placer.UnitIndex.InsId).Skip(1).Any(TazuHolderRoleNew.IsCharacter)) return false;
-        if (placer.Outermost.GetTargetBehaviourDecorator<TazuHolderSwimmingRing>() != null) return false;
-        return base.CanPlacerPutOnThisHolder(placer, out validHoldId);
+        return placer.Outermost.GetTargetBehaviourDecorator<TazuHolderSwimmingRing>() == null;
     }
 }
 

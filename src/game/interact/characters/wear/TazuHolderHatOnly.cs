@@ -5,9 +5,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>A hat stand: of all that can be worn it takes only hats. Its row decides about other things.</summary>
 public sealed class TazuHolderHatOnly(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId)
-        && placer is not TazuPlacerRoleRelated_RoleWear
+    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
+        placer is not TazuPlacerRoleRelated_RoleWear
         {
             PlacerType: EPlacerType.RoleRelated_RoleWear,
             WearData.WearType: not ERoleWearType.Head,

@@ -60,9 +60,8 @@ public sealed class TazuHolderPileClothes : TazuHolderAreaDropper
         trsMin.Position = trsMax.Position = new Vector3(landing, View.Position.Z);
     }
 
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId)
-        && placer is TazuPlacerRoleRelated_RoleWear { WearData: TazuPlacerRoleRelated_RoleWear.TazuWearClothes };
+    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
+        placer is TazuPlacerRoleRelated_RoleWear { WearData: TazuPlacerRoleRelated_RoleWear.TazuWearClothes };
 }
 
 public class RoleWearPileClothesHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

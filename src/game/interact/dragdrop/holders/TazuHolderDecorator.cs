@@ -109,18 +109,20 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     /// <summary>Whether the holder holds fewer units than its row allows.</summary>
     protected bool HasRoom => Row.containedNum < 0 || ContainedUnits.Count < Row.containedNum;
 
-    /// <summary>
-    /// Whether the row's rules about characters and its lists of units admit this unit. Override it to take only things of one kind.
-    /// </summary>
-    protected virtual bool IsWelcome(TazuPlacerDecoratorBase placer)
+    /// <summary>Whether the row's rules about characters, its lists of units, and <see cref="Wants"/> admit this unit.</summary>
+    protected bool IsWelcome(TazuPlacerDecoratorBase placer)
     {
         var isCharacter = IfPlacerIsRole(placer);
         if (placer.UnitIndex == UnitIndex) return false;
         if (isCharacter && (Row.isRoleValid == 1 || IsCarriedByCharacter())) return false;
         if (!isCharacter && Row.isRoleOnly == 1) return false;
         if (Row.InvalidUnitIds.Contains(placer.TazuUnitCfg.id)) return false;
-        return ValidUnitDict.Count == 0 || ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id);
+        if (ValidUnitDict.Count > 0 && !ValidUnitDict.ContainsKey(placer.TazuUnitCfg.id)) return false;
+        return Wants(placer);
     }
+
+    /// <summary>Hook: a condition of this class's own, such as <see cref="CommonTag_CB.IsOn"/>. Asked after all other rules.</summary>
+    protected virtual bool Wants(TazuPlacerDecoratorBase placer) => true;
 
     /// <summary>Nobody can sit on a chair that somebody else has in a hand.</summary>
     bool IsCarriedByCharacter()

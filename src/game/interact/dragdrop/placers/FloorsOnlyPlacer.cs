@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -6,11 +5,6 @@ namespace QuorrinWorld.Interact;
 /// <summary>Base of the things that only stand on floors: released over a shelf, they fall past it.</summary>
 public abstract class FloorsOnlyPlacer(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
 {
-    protected override bool GetHolderFilterCondition(
-        TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
-    {
-        holder = TazuHolderDropperCatcherBase.AllDropperCathcer.Values
-            .FirstOrDefault(floor => floor.TriggerInfo.TriggerCollider == hit.value.Shape);
-        return holder != null;
-    }
+    protected override bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
+        holder is TazuHolderDropperCatcherBase && holder.TriggerInfo.TriggerCollider == hit.value.Shape;
 }

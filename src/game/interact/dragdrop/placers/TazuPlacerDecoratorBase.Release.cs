@@ -115,13 +115,17 @@ public abstract partial class TazuPlacerDecoratorBase
     bool HasStayed(TazuHolderDecorator holder) =>
         takenFrom is { } from && Vector3.Distance(from.HolderPlace, holder.UnitView.TrsTazu.Position) < HolderSway;
 
-    /// <summary>Finds the holder that a hit stands for: the oldest one whose own filter passes.</summary>
+    /// <summary>Finds the holder that a hit stands for: the oldest one that <see cref="CanGoTo"/> admits.</summary>
     protected virtual bool GetHolderFilterCondition(
         TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
     {
-        holder = TazuHolderDecorator.AllHolders.Find(candidate => candidate.GetHolderFilterCondition(placer, hit));
+        holder = TazuHolderDecorator.AllHolders.Find(candidate => CanGoTo(candidate, hit));
         return holder != null;
     }
+
+    /// <summary>Whether a hit under the released unit stands for this holder, and the unit may go there.</summary>
+    protected virtual bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
+        holder.GetHolderFilterCondition(this, hit);
 
     static bool IsFurniture(TazuIndex unit) => TazuInteractManager.Instance.AllUnitDict[unit].TazuUnitCfg.behaviourID
         .Any(id => new BehaviourId(id) is { Kind: ETazuBehaviourType.Custom, SubType: (int)ECustomType.EditValidParts });

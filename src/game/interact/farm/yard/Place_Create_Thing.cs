@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -11,13 +10,9 @@ public sealed class Place_Create_Thing(ITazuUnit inner, int behaviourId) : TazuP
     /// <summary>The unit row that goes wherever other things go.</summary>
     const int Exempt = 32210;
 
-    protected override bool GetHolderFilterCondition(
-        TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> hit, [NotNullWhen(true)] out TazuHolderDecorator? holder)
-    {
-        if (UnitIndex.Uid == Exempt) return base.GetHolderFilterCondition(placer, hit, out holder);
-        holder = TazuHolderDecorator.AllHolders.Find(other => other.TriggerInfo.TriggerCollider == hit.value.Shape && IsForGoods(other));
-        return holder != null;
-    }
+    protected override bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) => UnitIndex.Uid == Exempt
+        ? base.CanGoTo(holder, hit)
+        : holder.TriggerInfo.TriggerCollider == hit.value.Shape && IsForGoods(holder);
 
     bool IsForGoods(TazuHolderDecorator holder) =>
         holder is TazuHolderFarmGroud or TazuHolderBigAnimal || holder.ValidUnitDict.ContainsKey(UnitIndex.Uid);

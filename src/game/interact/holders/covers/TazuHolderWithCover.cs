@@ -51,11 +51,7 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
     /// <summary>Whether the cover's state lets this unit in.</summary>
     protected virtual bool CheckPlacerValidation(TazuPlacerDecoratorBase placer) => !ifSetCover;
 
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
-    {
-        validHoldId = HoldId.Polygon;
-        return CheckPlacerValidation(placer) && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
-    }
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => CheckPlacerValidation(placer);
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {

@@ -3,8 +3,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>A rack that takes nothing but pots.</summary>
 public sealed class TazuHolderPotOnly(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
-    protected override bool IsWelcome(TazuPlacerDecoratorBase placer) =>
-        placer.Outermost.GetTargetBehaviourDecorator<PotCommonBehaviour_CB>() != null && base.IsWelcome(placer);
+    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
+        placer.Outermost.GetTargetBehaviourDecorator<PotCommonBehaviour_CB>() != null;
 }
 
 /// <summary>Marks a unit as a pot.</summary>

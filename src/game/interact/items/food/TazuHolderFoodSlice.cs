@@ -49,11 +49,7 @@ public class TazuHolderFoodSlice(ITazuUnit inner, int behaviourId) : TazuHolderD
         ? this
         : HeldUnits.FirstOrDefault()?.GetTargetBehaviourDecorator<TazuHolderFoodSlice>()?.GetValidHolderSlice();
 
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
-    {
-        validHoldId = HoldId.Point;
-        return placer.PlacerType == EPlacerType.RoleRelated_TazuFoodSlice && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
-    }
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => placer.PlacerType == EPlacerType.RoleRelated_TazuFoodSlice;
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {

@@ -6,12 +6,10 @@ namespace QuorrinWorld.Interact;
 /// <summary>A trolley: it is pushed about with its goods, takes neither characters nor other trolleys, and clatters.</summary>
 public class TazuHolderShoppingCart_SuperMarket(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropperDraggable(inner, behaviourId)
 {
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    protected override bool Wants(TazuPlacerDecoratorBase placer)
     {
-        validHoldId = HoldId.Polygon;
         var holder = placer.Outermost.GetTargetBehaviourDecorator<TazuHolderDecorator>();
-        if (holder is TazuHolderRoleNew or TazuHolderShoppingCart_SuperMarket) return false;
-        return base.CanPlacerPutOnThisHolder(placer, out validHoldId);
+        return holder is not (TazuHolderRoleNew or TazuHolderShoppingCart_SuperMarket);
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)

@@ -40,9 +40,8 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         Sibling<TazuDraggerDecorator>()?.CanBeSelected(hit, hits) == true;
 
     /// <summary>Only a unit that can be reset now is accepted.</summary>
-    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId)
-        && placer.Outermost.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true;
+    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
+        placer.Outermost.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true;
 
     protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately)
     {
