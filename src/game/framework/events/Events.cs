@@ -1,7 +1,7 @@
 namespace QuorrinWorld;
 
 /// <summary>
-/// The typed keys of the event bus. Each is declared once, with its payload and who sends it, so that sending or
+/// The typed keys of the event bus. Each is declared once, with its payload, who sends it and who hears it, so that sending or
 /// hearing the wrong payload is a compile error. An id gets its key with the first code that uses it.
 /// </summary>
 public static partial class Events;
