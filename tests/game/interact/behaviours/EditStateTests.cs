@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 public class EditStateTests : PlayTest
 {
     const int Room = 1, Door = 101, Chair = 102, Darkness = 103, Lamp = 104;
-    const int IsFurnitureDoor = 7962001, IsDarkness = 7006001, IsFurnitureLamp = 7983001;
+    const int IsFurnitureDoor = 7962001, IsDarkness = 7006001, IsFurnitureLamp = 7983001, IsShelf = 2006001;
 
     public EditStateTests()
     {
@@ -156,6 +156,23 @@ public class EditStateTests : PlayTest
         public int Rings { get; private set; }
 
         public override void InitBehaviour() => OnTap(() => Rings++);
+    }
+
+    [Fact]
+    public void A_shelf_from_the_panel_begins_like_one_that_was_loaded_with_its_room()
+    {
+        var shelf = Unit(Chair).With(unit => new Shelf(unit));
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, TheDoor.UnitIndex);
+        Assert.False(shelf.HasBegun);
+        Send(Events.EDIT_FURNITURE_ON_GENERATED, shelf.UnitIndex);
+        Assert.True(shelf.HasBegun);
+    }
+
+    sealed class Shelf(ITazuUnit inner) : TazuHolderNormal(inner, IsShelf), ITazuEdit
+    {
+        public bool HasBegun { get; private set; }
+
+        protected override void OnSceneLoadedExtraHandle() => HasBegun = true;
     }
 
     sealed class Furniture(ITazuUnit inner) : TazuBehaviourDecoratorBase(inner, 0), ITazuEdit

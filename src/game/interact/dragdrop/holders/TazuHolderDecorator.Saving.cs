@@ -60,6 +60,9 @@ public abstract partial class TazuHolderDecorator
         if (UnitInScene?.TazuSceneCfg.id == sceneId) SceneLoadedHandle_Internal();
     }
 
+    /// <summary>Furniture from the panel has missed the loading of its scene.</summary>
+    public override void OnGeneratedHandle() => SceneLoadedHandle_Internal();
+
     /// <summary>Turns saving on for this holder and for every holder inside it.</summary>
     protected virtual void SceneLoadedHandle_Internal()
     {
