@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -52,6 +53,22 @@ public class HolderBaseTests() : RoomTest("""
         Reopen();
         Enter(Room);
         Assert.Equal("table 4.5,-0.8", Where("ball"));
+    }
+
+    /// <summary>The shelf's drawing has no place for a lid, as when the files of two versions of the game are mixed.</summary>
+    [Fact]
+    public void A_holder_that_cannot_be_built_takes_nothing()
+    {
+        const int Jar = 2999001;
+        var shelf = DataManager.Instance.GetTazuUnitItemByID(3)!.behaviourID;
+        DataManager.Instance.p_tazuHolderBehaviour!.Dict[Jar] = DataManager.Instance.GetTazuHolderBehaviourItemByID(shelf[0])!;
+        Leave();
+        shelf[0] = Jar;
+        Log.RethrowFaults = false;
+        Log.Sink = _ => { };
+        Enter(Room);
+        Put("cup", -4, 2.5f);
+        Assert.StartsWith("floor", Where("cup"));
     }
 
     /// <summary>Only a tap returns a thing to its last holder unasked; a stage that hides does not get its things back.</summary>

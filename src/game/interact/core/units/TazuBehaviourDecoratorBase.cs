@@ -233,8 +233,25 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     public override void Dispose()
     {
         base.Dispose();
+        EndOwnWork();
+    }
+
+    void EndOwnWork()
+    {
         listeners?.End();
         EndLoopSound();
+    }
+
+    /// <summary>
+    /// Ends the layer that a throwing constructor has left around a layer or a bare unit. It would go on listening, and a
+    /// holder among them would take things that nobody sees again.
+    /// </summary>
+    internal static void EndHalfBuilt(ITazuUnit inner)
+    {
+        var outermost = inner is AbsTazuUnit bare ? bare.Outermost : ((UnitLayer)inner).Outermost;
+        if (outermost == inner || outermost is not TazuBehaviourDecoratorBase halfBuilt) return;
+        halfBuilt.EndOwnWork();
+        halfBuilt.Detach();
     }
 
     public override string ToString() => $"{GetType().Name} of unit {View.Name}";

@@ -22,6 +22,9 @@ public abstract class UnitLayer : ITazuUnit
     /// <summary>The next layer inwards: the previous behaviour, or the bare unit.</summary>
     public ITazuUnit Decorator { get; }
 
+    /// <summary>Takes the outermost layer off its unit.</summary>
+    private protected void Detach() => bare.Outermost = Decorator;
+
     /// <summary>The outermost layer: the object that the dictionaries hold for this unit.</summary>
     public ITazuUnit Outermost => bare.Outermost;
 

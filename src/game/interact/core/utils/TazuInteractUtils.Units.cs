@@ -55,6 +55,7 @@ public sealed partial class TazuInteractUtils
         }
         catch (Exception fault)
         {
+            if (behaviour == null) TazuBehaviourDecoratorBase.EndHalfBuilt(unit);
             Log.Fault(fault, $"behaviour {behaviourId} of unit {unit.UnitView.TrsTazu.Name}");
         }
         return behaviour ?? unit;

@@ -27,6 +27,7 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
         InitHoldRoot();
         GenerateDirty();
         AllHolders.Add(this);
+        AtEnd(() => AllHolders.Remove(this));
     }
 
     /// <summary>Every live holder, oldest first.</summary>
@@ -164,7 +165,6 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     {
         base.Dispose();
         DefaultRollbackDict = null;
-        AllHolders.Remove(this);
         var held = ContainedUnits.Keys.ToArray();
         foreach (var index in held) TazuInteractManager.Instance.ClearUnitTween(index, ifFinish: true);
         foreach (var index in held) TazuInteractManager.Instance.DeleteUnit(index);

@@ -12,6 +12,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     public TazuHolderDropperCatcherBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         AllDropperCathcer.Add(UnitIndex, this);
+        AtEnd(() => AllDropperCathcer.Remove(UnitIndex));
         shadows = (TriggerInfo.TriggerCollider?.Node ?? View).Add(new FloorShadows());
     }
 
@@ -108,12 +109,6 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         if (!ContainedUnits.ContainsKey(unit) || !TazuInteractManager.Instance.UnitTweeners.ContainsKey(unit)) return;
         TazuInteractManager.Instance.ClearUnitTween(unit, ifFinish: false);
         AnnounceArrival(unit);
-    }
-
-    public override void Dispose()
-    {
-        AllDropperCathcer.Remove(UnitIndex);
-        base.Dispose();
     }
 }
 
