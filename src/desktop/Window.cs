@@ -40,6 +40,7 @@ sealed unsafe class Window : IDisposable
         // While a window is moved or resized, some systems keep the loop standing still: then this paints.
         open = this;
         SDL_AddEventWatch(&PaintWhenExposed, 0);
+        if (SDL_GetCurrentVideoDriver() == "x11") XSetIOErrorHandler(&SaveBeforeTheEnd);
     }
 
     static string? PreferredLanguage()
@@ -88,10 +89,22 @@ sealed unsafe class Window : IDisposable
         using var terminated = CloseAt(PosixSignal.SIGTERM);
         using var interrupted = CloseAt(PosixSignal.SIGINT);
         using var hungUp = CloseAt(PosixSignal.SIGHUP);
+        try
+        {
+            PlayOn();
+        }
+        finally
+        {
+            world.Close();    // also when a graphics driver throws because its card or display has gone
+        }
+    }
+
+    void PlayOn()
+    {
         while (true)
         {
             TakeEvents();
-            if (isOver || world.IsQuitting) break;
+            if (isOver || world.IsQuitting) return;
             var now = Now;
             var ticks = pace.TicksDue(now, world.Screen.FrameRate);
             if (ticks == 0)
@@ -107,7 +120,6 @@ sealed unsafe class Window : IDisposable
             UpdateTextInput();
             Paint();
         }
-        world.Close();
     }
 
     /// <summary>Asks for text only while a field has the focus, because the system may show a keyboard on the screen for it.</summary>
@@ -216,6 +228,28 @@ sealed unsafe class Window : IDisposable
         if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED) open?.Paint();
         return true;
     }
+
+    /// <summary>
+    /// When an X display goes away, its library ends the program in the middle of whatever call has noticed that. This is the
+    /// only chance to save. The loop makes all such calls between its ticks, so the world is whole.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int SaveBeforeTheEnd(nint _)
+    {
+        Log.Info("the display has gone, and the game ends");
+        try
+        {
+            open?.world.Close();
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"the world is not saved: {fault}");    // an exception can't pass the library that has called
+        }
+        return 0;
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 
     public void Dispose()
     {
