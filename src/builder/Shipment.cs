@@ -1,3 +1,5 @@
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
@@ -16,6 +18,8 @@ static class Shipment
         CopyFile(Catalogue.FileName);
         foreach (var page in pages) CopyFile(Path.Combine("pages", page));
         foreach (var sound in sounds) CopyFile(Path.Combine("sounds", sound));
+        var game = Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Path.GetFullPath(target)))!;
+        File.WriteAllText(Path.Combine(target, ShippedVersion.FileName), ShippedVersion.MarkOf(target, program => IdOf(game, program)));
 
         void CopyFile(string name)
         {
@@ -23,5 +27,12 @@ static class Shipment
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(Path.Combine(builtFolder, name), copy, overwrite: true);
         }
+    }
+
+    static Guid IdOf(string game, string program)
+    {
+        using var file = new PEReader(File.OpenRead(Path.Combine(game, program + ".dll")));
+        var assembly = file.GetMetadataReader();
+        return assembly.GetGuid(assembly.GetModuleDefinition().Mvid);
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Desktop;
@@ -8,7 +9,7 @@ static class BuiltContent
 {
     const string Name = "built";
 
-    /// <exception cref="CannotStartException">There is no content.</exception>
+    /// <exception cref="CannotStartException">There is no content, or it is that of another version of the game.</exception>
     public static string Folder
     {
         get
@@ -16,11 +17,23 @@ static class BuiltContent
             for (var above = new DirectoryInfo(AppContext.BaseDirectory); above != null; above = above.Parent)
             {
                 var folder = Path.Combine(above.FullName, Name);
-                if (File.Exists(Path.Combine(folder, Catalogue.FileName))) return folder;
+                if (!File.Exists(Path.Combine(folder, Catalogue.FileName))) continue;
+                var isPublished = folder == Path.Combine(AppContext.BaseDirectory, Name);
+                if (!isPublished || IsOfThisVersion(folder)) return folder;
+                throw new CannotStartException(
+                    "Quorrin World's files are damaged or of two versions: copy the whole game again, into an empty folder.");
             }
             throw new CannotStartException(
                 $"Quorrin World can't find its pictures and sounds: copy the whole game again, with its folder \"{Name}\".");
         }
+    }
+
+    static bool IsOfThisVersion(string folder)
+    {
+        var file = Path.Combine(folder, ShippedVersion.FileName);
+        return File.Exists(file) && File.ReadAllText(file) == ShippedVersion.MarkOf(folder, IdOf);
+
+        static Guid IdOf(string program) => Assembly.Load(program).ManifestModule.ModuleVersionId;
     }
 
     /// <summary>

@@ -39,11 +39,13 @@ public sealed class Assets
 
     /// <summary>Opens a built folder. Until then every address is missing.</summary>
     /// <param name="sharp">Takes pages of double density, where they have been built.</param>
+    /// <exception cref="CannotStartException">The catalogue is damaged. A world that is played without its tables loses things.</exception>
     public void Open(string builtFolder, bool sharp = false)
     {
         (folder, isSharp) = (builtFolder, sharp);
         var file = Path.Combine(folder, Catalogue.FileName);
-        catalogue = Try(() => Catalogue.Read(File.ReadAllBytes(file)), "the catalogue") ?? new Catalogue();
+        catalogue = Try(() => Catalogue.Read(File.ReadAllBytes(file)), "the catalogue") ?? throw new CannotStartException(
+            $"Quorrin World's pictures and sounds are damaged: copy the whole game again, with its folder \"{Path.GetFileName(folder)}\".");
     }
 
     /// <summary>

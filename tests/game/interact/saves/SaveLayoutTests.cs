@@ -53,6 +53,46 @@ public class SaveLayoutTests : PlayTest
         Assert.Contains("earlier edition", SaveSense.FindNonsense(new SaveFiles(files)));
     }
 
+    /// <summary>Also with a role table that has lost its rows: only the save says who is a character.</summary>
+    [Fact]
+    public void A_friend_in_two_scenes_makes_sense_whatever_the_content_says()
+    {
+        var bear = TazuIndex.CreateNew(Bear);
+        Hold(Shelf, holder: 1, bear);
+        Hold(Shelf, holder: 2, bear);
+        Leave();
+        var files = World.Saves.Files.ToDictionary();
+        var roles = new KeyValueFile(files["role.dat"]);
+        roles.Set(nameof(ERoleType.INIT_ANIMAL_ROLE), $"[{bear.InsId}]");
+        files["role.dat"] = roles.ToBytes();
+
+        Data.DataManager.Instance.p_tazuRole!.Dict.Clear();
+        Assert.Null(SaveSense.FindNonsense(new SaveFiles(files)));
+    }
+
+    [Theory]
+    [InlineData("Index.dat", "edition:1", "edition:2")]
+    [InlineData("Player.dat", "1.0.0", "1.0.1")]
+    [InlineData("scene/scene.dat", "NormalHolderDirty", "FlyingCarpetDirty")]
+    public void A_world_that_a_newer_game_has_saved_stops_this_one_and_stays_as_it_is(string file, string now, string then)
+    {
+        Hold(Shelf, holder: 1, new TazuIndex { InsId = 2, Uid = Cup });
+        PlayerManager.Instance.Save2Local();
+        Leave();
+        Assert.Contains(now, TextOf(file));
+        World.Saves.Save([new(file, Encoding.UTF8.GetBytes(TextOf(file).Replace(now, then)))]);
+        var sets = Sets();
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Throws<CannotStartException>(Open);
+            World.Close();
+        }
+        Assert.Equal(sets, Sets());
+
+        string[] Sets() => [.. Directory.GetFiles(Path.Combine(Folder, SaveSets.FolderName), "*", SearchOption.AllDirectories).Order()];
+    }
+
     [Fact]
     public void A_drawing_goes_into_the_set_of_its_scene_and_stays_until_the_wipe()
     {

@@ -46,18 +46,25 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
     readonly Dictionary<string, KeyValueFile> opened = [];
     readonly HashSet<string> changed = [];
 
-    /// <summary>What was set here, by file and key.</summary>
-    readonly Dictionary<(string File, string Key), object> values = [];
+    /// <summary>The objects that were set here, by file and key. They save the check of a set from reading their texts again.</summary>
+    readonly Dictionary<(string File, string Key), object> written = [];
 
     /// <summary>The sets of this world. The first use loads the newest one that can be trusted.</summary>
+    /// <exception cref="CannotStartException">A newer version of the game has saved this world. Every set stays as it is.</exception>
     public static SaveSets Sets
     {
         get
         {
             var sets = World.Current.Saves;
-            if (!sets.IsLoaded) sets.Load(files => SaveSense.FindNonsense(new SaveFiles(files)));
+            if (!sets.IsLoaded) sets.Load(files => FindDamage(new SaveFiles(files)));
             return sets;
         }
+    }
+
+    static string? FindDamage(SaveFiles save)
+    {
+        NewerGame.Refuse(save);
+        return SaveSense.FindNonsense(save);
     }
 
     /// <summary>The files that were opened for writing, as they are now.</summary>
@@ -85,9 +92,9 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
 
     public bool Has<T>(SaveEntry<T> entry) => ForReading(entry.File).Utf8(entry.Key) != null;
 
-    /// <summary>The value of an entry for the check of a set: the very object that was set here, or else a new one.</summary>
+    /// <summary>The value of an entry, for reading only: the very object that was set here, or else a new one from the set.</summary>
     /// <inheritdoc cref="Get"/>
-    internal T? Told<T>(SaveEntry<T> entry) => values.TryGetValue((entry.File, entry.Key), out var told) ? (T)told : Get(entry);
+    internal T? Peek<T>(SaveEntry<T> entry) => written.TryGetValue((entry.File, entry.Key), out var value) ? (T)value : Get(entry);
 
     /// <summary>The value of an entry; the default, usually null, when the entry is missing.</summary>
     /// <exception cref="InvalidDataException">The entry's text is no such value.</exception>
@@ -100,6 +107,6 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
     public void Set<T>(SaveEntry<T> entry, T value)
     {
         ForWriting(entry.File).Set(entry.Key, SaveJson.WriteUtf8(value));
-        if (value != null) values[(entry.File, entry.Key)] = value;
+        if (value != null) written[(entry.File, entry.Key)] = value;
     }
 }

@@ -63,6 +63,19 @@ public static class SaveJson
         }
     }
 
+    /// <summary>Whether a text has an object of a class that is called like those of this game, and that this version doesn't have.</summary>
+    internal static bool NamesUnknownClass(ReadOnlySpan<byte> text)
+    {
+        var mark = Encoding.UTF8.GetBytes($"\"$type\":\"{Namespace}");
+        while (text.IndexOf(mark) is var at and >= 0)
+        {
+            text = text[(at + mark.Length)..];
+            var end = text.IndexOf((byte)',');
+            if (end > 0 && NamedClasses.Named(Encoding.UTF8.GetString(text[..end])) == null) return true;
+        }
+        return false;
+    }
+
     static void NameClasses(JsonTypeInfo declared)
     {
         if (!declared.Type.IsInterface || declared.Type.Assembly != typeof(SaveJson).Assembly) return;

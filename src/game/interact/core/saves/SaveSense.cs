@@ -22,6 +22,9 @@ public sealed class SaveSense
     /// <summary>The units that are built without a holder: the roots of the scenes, and the characters.</summary>
     readonly HashSet<int> starts = [];
 
+    /// <summary>The rows of the units that the save or the role table calls characters.</summary>
+    readonly HashSet<int> characterRows = [.. RealRoles.Select(role => role.tazuUnitId)];
+
     SaveSense(SaveFiles files) => this.files = files;
 
     /// <summary>The first thing in a set that makes no sense, for the log; null when the set is sound.</summary>
@@ -47,12 +50,12 @@ public sealed class SaveSense
     void Check()
     {
         if (files.BytesOf(ProfileFile) is { } profile) CheckProfile(profile);
-        files.Told(SaveFiles.Cameras);
-        files.Told(SaveFiles.Activities);
-        files.Told(SaveFiles.Gifts);
-        files.Told(SaveFiles.TouchedPoses);
-        files.Told(SaveFiles.DefaultPlaces);
-        files.Told(SaveFiles.CreatedRoles);
+        files.Peek(SaveFiles.Cameras);
+        files.Peek(SaveFiles.Activities);
+        files.Peek(SaveFiles.Gifts);
+        files.Peek(SaveFiles.TouchedPoses);
+        files.Peek(SaveFiles.DefaultPlaces);
+        files.Peek(SaveFiles.CreatedRoles);
         CheckCompleteness();
         CheckEdition();
         ReadIdentities();
@@ -81,14 +84,14 @@ public sealed class SaveSense
 
     void CheckEdition()
     {
-        if (files.Has(SaveFiles.Identities) && files.Told(SaveFiles.Edition) < SaveFiles.CurrentEdition)
+        if (files.Has(SaveFiles.Identities) && files.Peek(SaveFiles.Edition) < SaveFiles.CurrentEdition)
             throw Nonsense("it was saved by an earlier edition of the game, whose unit numbers meant other things");
     }
 
     void ReadIdentities()
     {
-        var counter = files.Told(SaveFiles.IdentityCounter);
-        foreach (var (row, identities) in files.Told(SaveFiles.Identities) ?? [])
+        var counter = files.Peek(SaveFiles.IdentityCounter);
+        foreach (var (row, identities) in files.Peek(SaveFiles.Identities) ?? [])
         {
             foreach (var identity in identities)
             {
@@ -96,7 +99,7 @@ public sealed class SaveSense
                 if (identity.Uid != row || !rows.TryAdd(identity.InsId, row)) throw Nonsense($"identity {identity} is of two rows");
             }
         }
-        foreach (var roots in (files.Told(SaveFiles.SceneRoots) ?? []).Values) roots.ForEach(AddStart);
+        foreach (var roots in (files.Peek(SaveFiles.SceneRoots) ?? []).Values) roots.ForEach(AddStart);
     }
 
     void ReadCharacters()
@@ -106,6 +109,7 @@ public sealed class SaveSense
             if (files.ForReading(SaveFiles.RoleSavePath).Text(type.ToString()) is not { } text) continue;
             var characters = CharactersIn(type, text);
             characters.ForEach(AddStart);
+            characterRows.UnionWith(characters.Select(insId => rows[insId]));
             if (type == ERoleType.INIT_ANIMAL_ROLE && characters.Count == 0 && HasAnimals) throw Nonsense("the list of animals is empty");
             if (type == ERoleType.INIT_CREATED_ROLE && characters.Count == 0 && HasPeople) throw Nonsense("the list of people is empty");
         }
@@ -135,7 +139,7 @@ public sealed class SaveSense
 
     void ReadRecords()
     {
-        foreach (var (insId, unit) in files.Told(SaveFiles.Records) ?? [])
+        foreach (var (insId, unit) in files.Peek(SaveFiles.Records) ?? [])
         {
             if (unit.InsId != insId) throw Nonsense($"the records of unit {unit.InsId} stand under {insId}");
             contents[insId] = [];
@@ -177,7 +181,6 @@ public sealed class SaveSense
     /// <summary>Counts only units that will be built: the records of deleted units stay in the save, and mean nothing.</summary>
     void CheckForDoubles()
     {
-        var characterRows = RealRoles.Select(role => role.tazuUnitId).ToHashSet();
         var holders = new Dictionary<int, int>();
         var open = new Queue<int>(starts);
         while (open.TryDequeue(out var holder))
