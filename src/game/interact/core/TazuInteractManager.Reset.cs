@@ -1,3 +1,5 @@
+using QuorrinWorld.Data;
+
 namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
@@ -81,7 +83,9 @@ public sealed partial class TazuInteractManager
     void AddToDefaultHoldersRecords(int insId, UnitRollbackData place)
     {
         if (DefRollbackData[place.Parent] is not { } holder || !UnitDirtyDict.TryGetValue(place.Parent, out var records)) return;
-        if (!TazuIndex.TryFindIndByInsId(insId, out var index)) return;
-        foreach (var record in records.DirtyDatas.Values.OfType<AbsHolderDirty>()) record.AddDirtyByRollback(index, holder);
+        if (!TazuIndex.TryFindIndByInsId(insId, out var index) || !TazuIndex.TryFindIndByInsId(place.Parent, out var parent)) return;
+        var behaviours = DataManager.Instance.GetTazuUnitItemByID(parent.Uid)?.behaviourID ?? [];
+        foreach (var behaviourId in behaviours)
+            if (records[behaviourId] is AbsHolderDirty record) record.AddDirtyByRollback(index, holder);
     }
 }

@@ -167,5 +167,6 @@ public sealed partial class TazuInteractManager
         TazuSceneDict.Add(sceneId, scene);
         Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
         LooseUnits.RecordEvicted(scene);
+        LostHolders.ResetContents(scene);
     }
 }

@@ -41,6 +41,8 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
 
     internal LooseUnits LooseUnits { get; } = new();
 
+    internal LostHolders LostHolders { get; } = new();
+
     /// <summary>Records that all behaviours of one kind share.</summary>
     internal Dictionary<Type, ITazuDirty> SharedRecords { get; } = [];
 

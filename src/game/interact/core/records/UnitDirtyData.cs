@@ -55,6 +55,7 @@ public sealed class UnitDirtyData : IDisposable
                 Log.Fault(fault, $"record of {layer}");
             }
         }
+        TazuInteractManager.Instance.LostHolders.Note(this, unit.TazuUnitCfg.behaviourID);
     }
 
     public void Dispose()

@@ -11,8 +11,9 @@ static class NewerGame
     /// <exception cref="CannotStartException">A newer version has saved these files.</exception>
     public static void Refuse(SaveFiles save)
     {
-        if (HasSaved(save))
-            throw new CannotStartException("A newer Quorrin World has saved this world, and it is left untouched: please start the newer one.");
+        if (!HasSaved(save)) return;
+        throw new CannotStartException(
+            "A newer Quorrin World has saved this world, and it is left untouched: please start the newer one.");
     }
 
     static bool HasSaved(SaveFiles save)

@@ -63,7 +63,7 @@ public static class SaveJson
         }
     }
 
-    /// <summary>Whether a text has an object of a class that is called like those of this game, and that this version doesn't have.</summary>
+    /// <summary>Whether a text has an object of a class that belongs to this game, but not to this version.</summary>
     internal static bool NamesUnknownClass(ReadOnlySpan<byte> text)
     {
         var mark = Encoding.UTF8.GetBytes($"\"$type\":\"{Namespace}");

@@ -220,8 +220,26 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
             BehaviourDirty = known;
             return;
         }
+        if (TakeRecordOfFormerNumber() is { } former)
+        {
+            records[BehaviourId] = BehaviourDirty = former;
+            return;
+        }
         records[BehaviourId] = BehaviourDirty = RecordClasses.Create(BehaviourId);
         DirtyFirstCreatedHandle();
+    }
+
+    /// <summary>After an update of the content the same shelf may have a row of another number. Its things are still on it.</summary>
+    ITazuDirty? TakeRecordOfFormerNumber()
+    {
+        var kind = RecordClasses.Of(BehaviourId);
+        foreach (var (behaviourId, record) in DirtyData.DirtyDatas)
+        {
+            if (record.GetType() != kind || TazuUnitCfg.behaviourID.Contains(behaviourId)) continue;
+            DirtyData.DirtyDatas.Remove(behaviourId);
+            return record;
+        }
+        return null;
     }
 
     /// <summary>Called when the record has just been created, to fill in default values.</summary>

@@ -10,8 +10,13 @@ public sealed partial class TazuInteractUtils
     /// <param name="index">The saved identity of a unit that is rebuilt; null gives the unit a new one.</param>
     /// <param name="ifSceneUnit">False for a unit that is shown in a window instead of a scene.</param>
     /// <returns>The whole unit; null when its row or its asset's row is missing.</returns>
-    public ITazuUnit? GenerateNewUnit(int unitCfgID, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit) =>
-        DataManager.Instance.GetTazuUnitItemByID(unitCfgID) is { } row ? GenerateNewUnit(row, scene, index, ifSceneUnit) : null;
+    public ITazuUnit? GenerateNewUnit(int unitCfgID, ITazuScene? scene, TazuIndex? index, bool ifSceneUnit)
+    {
+        if (DataManager.Instance.GetTazuUnitItemByID(unitCfgID) is { } row) return GenerateNewUnit(row, scene, index, ifSceneUnit);
+        var manager = TazuInteractManager.Instance;
+        if (index is { } gone && manager.UnitDirtyDict.TryGetValue(gone.InsId, out var records)) manager.LostHolders.Note(records);
+        return null;
+    }
 
     /// <summary>Builds a new unit in a scene, at its default size and angle. Null when its row or its asset's row is missing.</summary>
     public ITazuUnit? GenerateSceneUnit(int unitCfgID, ITazuScene? scene)

@@ -26,10 +26,14 @@ public abstract partial class TazuHolderDecorator
 
     public override void DirtyFirstCreatedHandle()
     {
-        LoadDefDirty();
+        if (!HadAnotherHolder) LoadDefDirty();
         OpDirty = true;
         SetDirty(true);
     }
+
+    /// <summary>Whether the unit was saved with a holder of another kind, and so has had its default contents.</summary>
+    bool HadAnotherHolder =>
+        DirtyData.DirtyDatas.Any(saved => saved.Value is AbsHolderDirty && !TazuUnitCfg.behaviourID.Contains(saved.Key));
 
     /// <summary>Fills a new record with the default contents that the row lists. A loaded record never gets them again.</summary>
     protected virtual void LoadDefDirty() => (BehaviourDirty as AbsHolderDirty)?.LoadInitPlacers(this);
