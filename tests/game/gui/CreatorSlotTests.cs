@@ -276,6 +276,29 @@ public class CreatorSlotTests : CreatorTest
         Assert.Equal(before, Counts());
         Assert.All(Manager.UnitDirtyDict.Keys, insId => Assert.NotNull(Manager.UnitOf(insId)));
 
-        static (int, int) Counts() => (Manager.AllUnitDict.Count, TazuIndex.IndexDict.Values.Sum(ofOneRow => ofOneRow.Count));
     }
+
+    [Fact]
+    public void Exchanged_hats_leave_no_identities_behind()
+    {
+        const int Cap = 17001, Beret = 17002;
+        Do("creator");
+        Make(0);
+        Wear(Cap);
+        var before = Counts();
+        Wear(Beret);
+        Wear(Cap);
+        Assert.Equal(before, Counts());
+
+        void Wear(int hat)
+        {
+            Do("creator");
+            Open(0);
+            Choose(hat);
+            Back();
+            Leave();
+        }
+    }
+
+    static (int, int) Counts() => (Manager.AllUnitDict.Count, TazuIndex.IndexDict.Values.Sum(ofOneRow => ofOneRow.Count));
 }

@@ -29,6 +29,24 @@ public sealed partial class TazuInteractManager
             Events.ROLLBACK_TARGET_UNIT.Send(new(insId, place));
             KeepUnitThatStayed(insId, place);
         }
+        foreach (var (insId, place) in units)
+            if (place == null) ForgetDeletedUnit(insId);
+    }
+
+    /// <summary>Deletes a unit that no reset takes, and everything that the save has of it.</summary>
+    internal void DeleteForGood(TazuIndex unit)
+    {
+        DeleteUnit(unit);
+        UnitDirtyDict.Remove(unit.InsId);
+        ForgetDeletedUnit(unit.InsId);
+    }
+
+    /// <summary>What was made in play is gone for good, and the next thing like it gets an identity of its own.</summary>
+    void ForgetDeletedUnit(int insId)
+    {
+        if (UnitOf(insId) != null || !TazuIndex.TryFindIndByInsId(insId, out var index) || AbsTazuDirty.IsRole(index.Uid)) return;
+        var isBuiltAgain = TazuIndex.SceneIndDict.Values.Any(roots => roots.Contains(insId));
+        if (!isBuiltAgain) TazuIndex.Forget(index);
     }
 
     /// <summary>

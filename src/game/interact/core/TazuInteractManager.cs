@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -111,12 +112,26 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
             utils.LoadRoleData();
             utils.LoadActivityData();
             FindCarriedRoots();
+            ForgetUnusedIdentities();
         }
         catch
         {
             utils.IsHalfLoaded = true;
             throw;
         }
+    }
+
+    /// <summary>Forgets the things that nothing in the save can build any more. A power cut can leave such identities.</summary>
+    void ForgetUnusedIdentities()
+    {
+        var used = AllUnitDict.Keys.Select(unit => unit.InsId).ToHashSet();
+        used.UnionWith(TazuIndex.SceneIndDict.Values.SelectMany(roots => roots));
+        used.UnionWith(UnitDirtyDict.Keys);
+        used.UnionWith(UnitDirtyDict.Values.SelectMany(unit => unit.Contents).Select(held => held.InsId));
+        used.UnionWith(DefRollbackData.Childs.Values.SelectMany(holder => holder.Childs.Keys.Append(holder.insId)));
+        var characters = DataManager.Instance.p_tazuRole?.Dict.Values.Select(role => role.tazuUnitId).ToHashSet() ?? [];
+        foreach (var index in TazuIndex.IndexDict.Values.SelectMany(ofOneRow => ofOneRow).ToList())
+            if (!used.Contains(index.InsId) && !characters.Contains(index.Uid)) TazuIndex.Forget(index);
     }
 
     public void DeleteUnit(TazuIndex index)

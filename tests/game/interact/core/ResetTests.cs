@@ -47,6 +47,22 @@ public class ResetTests() : RoomTest("""
         Assert.False(IsThere("bean"));
     }
 
+    /// <summary>A child may bake, eat and exchange hats for years.</summary>
+    [Fact]
+    public void What_was_made_in_play_and_is_gone_leaves_nothing_in_the_save()
+    {
+        Leave();
+        Enter(Room);
+        var before = World.Saves.Files["Index.dat"].Length;
+        for (var i = 0; i < 20; i++)
+        {
+            Put(Make(21), -4, 2.5f);
+            Reset("bean");
+        }
+        Leave();
+        Assert.InRange(World.Saves.Files["Index.dat"].Length, before, before + 20);
+    }
+
     [Fact]
     public void A_reset_drops_what_was_saved_of_a_thing()
     {

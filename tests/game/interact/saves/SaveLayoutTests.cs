@@ -115,6 +115,16 @@ public class SaveLayoutTests : PlayTest
     }
 
     [Fact]
+    public void An_identity_that_nothing_in_the_save_names_is_gone_after_the_next_start()
+    {
+        var (held, lost) = (TazuIndex.CreateNew(Cup), TazuIndex.CreateNew(Cup));
+        Hold(Shelf, holder: 1, held);
+        Reopen();
+        Assert.True(TazuIndex.TryFindIndByInsId(held.InsId, out _));
+        Assert.False(TazuIndex.TryFindIndByInsId(lost.InsId, out _));
+    }
+
+    [Fact]
     public void With_the_switch_off_nothing_is_written()
     {
         var newest = World.Saves.NewestFolder;

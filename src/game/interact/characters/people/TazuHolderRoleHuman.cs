@@ -184,6 +184,6 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
             thing.UnitView.TrsTazu.LocalPosition = Vector3.Zero;
         }
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
-        if (thing is { ifDisposed: false, PlacerHolder: null }) TazuInteractManager.Instance.DeleteUnit(thing.UnitIndex);
+        if (thing is { ifDisposed: false, PlacerHolder: null }) TazuInteractManager.Instance.DeleteForGood(thing.UnitIndex);
     }
 }
