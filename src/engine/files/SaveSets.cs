@@ -48,14 +48,22 @@ public sealed class SaveSets(UserFiles user)
     /// each with one line in the log.
     /// </summary>
     /// <param name="findNonsense">Says what is wrong with the content of a set; null when nothing is.</param>
-    /// <exception cref="CannotStartException">The disk fails. That is no damage: every set stays as it is.</exception>
+    /// <exception cref="CannotStartException">
+    /// The disk fails, or there are only sets that are as they were written and yet make no sense. Then the fault is more likely in
+    /// this version of the game than in them. Every set stays as it is.
+    /// </exception>
     public void Load(Func<IReadOnlyDictionary<string, byte[]>, string?> findNonsense)
     {
         FindSets();
         var files = new OrderedDictionary<string, byte[]>();
+        var isAnyWhole = false;
         while (sets is [.., var newest])
         {
-            if ((ReadSet(newest, files) ?? findNonsense(files)) is not { } damage) break;
+            var damage = ReadSet(newest, files);
+            isAnyWhole |= damage == null;
+            damage ??= findNonsense(files);
+            if (damage == null) break;
+            if (isAnyWhole && sets.Count == 1) throw Unreadable("makes no sense to this version of the game", "update the game", damage);
             files.Clear();
             sets.Remove(newest);
             damaged.Add(newest);
@@ -109,7 +117,7 @@ public sealed class SaveSets(UserFiles user)
 
     void FindSets()
     {
-        var folders = ReadOrGiveUp("", () => Disk.Subfolders(PathOf("")));
+        var folders = ReadOrGiveUp(() => Disk.Subfolders(PathOf("")));
         lastNumber = folders.Select(name => NumberOf(name.Replace(DamagedPrefix, "")) ?? 0).DefaultIfEmpty().Max();
         damaged.Clear();
         sets.Clear();
@@ -132,10 +140,10 @@ public sealed class SaveSets(UserFiles user)
         }
         return null;
 
-        byte[]? Read(string name) => ReadOrGiveUp(set, () => Disk.Read(PathOf(set, name)));
+        byte[]? Read(string name) => ReadOrGiveUp(() => Disk.Read(PathOf(set, name)));
     }
 
-    T ReadOrGiveUp<T>(string set, Func<T> read)
+    T ReadOrGiveUp<T>(Func<T> read)
     {
         try
         {
@@ -143,10 +151,14 @@ public sealed class SaveSets(UserFiles user)
         }
         catch (Exception fault) when (Disk.IsFailure(fault))
         {
-            Log.Error(fault.Message);
-            throw new CannotStartException(
-                $"The saved world in {PathOf(set)} can't be read and is left untouched; please check the disk and start again.");
+            throw Unreadable("can't be read", "check the disk", fault.Message);
         }
+    }
+
+    CannotStartException Unreadable(string state, string remedy, string reason)
+    {
+        Log.Error(reason);
+        return new($"The saved world in {PathOf("")} {state} and is left untouched; please {remedy} and start again.");
     }
 
     // Writing
@@ -166,6 +178,8 @@ public sealed class SaveSets(UserFiles user)
     void WriteSet(string set, OrderedDictionary<string, byte[]> files)
     {
         user.Lock();
+        if (Disk.Subfolders(PathOf("")).Any(name => NumberOf(name) > lastNumber))
+            throw new IOException("another copy of the game, or a backup, has put a newer world into the folder");
         var spare = PathOf(SpareName);
         try
         {

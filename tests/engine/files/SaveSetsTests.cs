@@ -92,13 +92,41 @@ public class SaveSetsTests : WorldTest
     {
         Save("cup", 1);
         Save("cup", 2);
-        Restart();
-        World.Saves.Load(_ => "nonsense");
+        DamageAll("cup");
+        StartAgain();
         Assert.Equal("", Content);
 
         for (byte cup = 3; cup <= 6; cup++) Save("cup", cup);
         Assert.True(World.Saves.Wipe());
         Assert.Equal("000007-wipe damaged-000001 damaged-000002", Folders);
+    }
+
+    [Fact]
+    public void Whole_sets_that_all_make_no_sense_stop_the_game_and_stay()
+    {
+        Save("cup", 1);
+        Save("cup", 2);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Throws<CannotStartException>(() => World.Saves.Load(_ => "nonsense"));
+            World.Close();
+        }
+        StartAgain();
+        Assert.Equal("cup=2", Content);
+    }
+
+    /// <summary>On some network disks a lock locks nobody out.</summary>
+    [Fact]
+    public void A_second_copy_of_the_game_does_not_delete_what_the_first_has_saved()
+    {
+        Save("cup", 1);
+        var late = new SaveSets(World.Files);
+        late.Load(_ => null);
+        for (byte cup = 2; cup <= 5; cup++) Save("cup", cup);
+        Assert.False(late.Save([new("cup", [9])]));
+        StartAgain();
+        Assert.Equal("cup=5", Content);
     }
 
     [Theory]
@@ -130,8 +158,8 @@ public class SaveSetsTests : WorldTest
         Assert.True(World.Saves.Wipe());
         for (byte plate = 1; plate <= 2; plate++) Save("plate", plate);
 
-        Restart();
-        World.Saves.Load(files => files.ContainsKey("plate") ? "nonsense" : null);
+        DamageAll("plate");
+        StartAgain();
         Assert.Equal("", Content);
     }
 
@@ -202,6 +230,11 @@ public class SaveSetsTests : WorldTest
             if (!sets.Save(Enumerable.Range(0, 6).Select(i => KeyValuePair.Create($"scene{i % 2}/{i}.dat", bytes)))) return;
             Console.WriteLine(number);
         }
+    }
+
+    void DamageAll(string name)
+    {
+        foreach (var file in Directory.GetFiles(SetsFolder, name, SearchOption.AllDirectories)) File.WriteAllBytes(file, [99]);
     }
 
     void Load() => World.Saves.Load(_ => null);
