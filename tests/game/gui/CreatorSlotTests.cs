@@ -279,6 +279,22 @@ public class CreatorSlotTests : CreatorTest
     }
 
     [Fact]
+    public void A_power_cut_right_after_a_removal_leaves_nothing_of_that_person_in_the_save()
+    {
+        Do("creator");
+        Make(0);
+        Leave();
+        ReopenAfterPowerCut();
+        Do("creator");
+        var (records, identities) = (Manager.UnitDirtyDict.Count, Counts());
+        Make(1);
+        HoldRemove();
+        ReopenAfterPowerCut();
+        Do("creator");
+        Assert.Equal((records, identities), (Manager.UnitDirtyDict.Count, Counts()));
+    }
+
+    [Fact]
     public void Exchanged_hats_leave_no_identities_behind()
     {
         const int Cap = 17001, Beret = 17002;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -121,7 +120,10 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         }
     }
 
-    /// <summary>Forgets the things that nothing in the save can build any more. A power cut can leave such identities.</summary>
+    /// <summary>
+    /// Forgets the units that nothing in the save can build any more. A power cut can leave such identities. The characters are live
+    /// already.
+    /// </summary>
     void ForgetUnusedIdentities()
     {
         var used = AllUnitDict.Keys.Select(unit => unit.InsId).ToHashSet();
@@ -129,9 +131,8 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
         used.UnionWith(UnitDirtyDict.Keys);
         used.UnionWith(UnitDirtyDict.Values.SelectMany(unit => unit.Contents).Select(held => held.InsId));
         used.UnionWith(DefRollbackData.Childs.Values.SelectMany(holder => holder.Childs.Keys.Append(holder.insId)));
-        var characters = DataManager.Instance.p_tazuRole?.Dict.Values.Select(role => role.tazuUnitId).ToHashSet() ?? [];
         foreach (var index in TazuIndex.IndexDict.Values.SelectMany(ofOneRow => ofOneRow).ToList())
-            if (!used.Contains(index.InsId) && !characters.Contains(index.Uid)) TazuIndex.Forget(index);
+            if (!used.Contains(index.InsId)) TazuIndex.Forget(index);
     }
 
     public void DeleteUnit(TazuIndex index)
