@@ -104,15 +104,7 @@ public class PeopleTests : MealTest
     {
         MakePerson();
         var (own, home) = (Chosen(EBaseBannerType.Clothes), Holder("pyjamas"));
-        Events.START_MOVE_DRAGGER.Send(Thing("pyjamas").UnitIndex);
-        Events.SET_PLACER_ON_ROLE.Send(new()
-        {
-            roleInd = Person.UnitIndex,
-            unitInd = Thing("pyjamas").UnitIndex,
-            handleType = EPlacerHandleType.Wear,
-            ifDrop = true,
-        });
-        Do("wait 1");
+        Wear("human", "pyjamas");
         Assert.Equal(0, Chosen(EBaseBannerType.Clothes));
 
         Reopen();
@@ -260,6 +252,94 @@ public class PeopleTests : MealTest
         Enter(Upstairs);
         Assert.Empty(Made.AllRoles);
         Assert.Equal(homes, (Holder("crown"), Holder("teddy")));
+    }
+
+    [Theory]
+    [InlineData("hilda", ERoleWearType.Eye)]
+    [InlineData("otis", ERoleWearType.Beard)]
+    [InlineData("arun", ERoleWearType.LeftLeg)]
+    public void What_people_own_comes_back_to_them_from_a_bin(string name, ERoleWearType type)
+    {
+        BringFriendTo(OnTheFloor(15), name, tab: "people");
+        var own = TakeOff(name, type);
+        Bin(own);
+        Assert.Equal(own, WornBy(name)[type].UnitIndex);
+
+        TakeOff(name, type);
+        Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(Thing(name).UnitIndex);
+        Bin(own);
+        Reopen();
+        Enter(Upstairs);
+        BringFriendTo(OnTheFloor(15), name, tab: "people");
+        Assert.Equal(own, WornBy(name)[type].UnitIndex);
+    }
+
+    [Fact]
+    public void What_people_own_waits_in_a_bin_until_its_place_is_free()
+    {
+        BringFriendTo(OnTheFloor(15), "hilda", tab: "people");
+        var glasses = TakeOff("hilda", ERoleWearType.Eye);
+        Wear("hilda", "sleepmask");
+        Bin(glasses);
+        Assert.Equal("sleepmask", WornBy("hilda")[ERoleWearType.Eye].TazuUnitCfg.unitName);
+
+        Reopen();
+        Enter(Upstairs);
+        Assert.Equal("sleepmask", WornBy("hilda")[ERoleWearType.Eye].TazuUnitCfg.unitName);
+        TakeOff("hilda", ERoleWearType.Eye);
+        Enter(Downstairs);
+        Enter(Upstairs);
+        Assert.Equal(glasses, WornBy("hilda")[ERoleWearType.Eye].UnitIndex);
+    }
+
+    [Fact]
+    public void An_own_shirt_in_a_bin_lies_at_its_owners_feet_the_next_day()
+    {
+        BringFriendTo(OnTheFloor(15), "hilda", tab: "people");
+        var shirt = WornBy("hilda")[ERoleWearType.Clothes].UnitIndex;
+        Wear("hilda", "pyjamas");
+        Bin(shirt);
+        Assert.Null(Manager.UnitOf(shirt.InsId));
+        for (var day = 0; day < 2; day++)
+        {
+            Reopen();
+            Enter(Upstairs);
+            Do("wait 1");
+            Assert.Equal("pyjamas", WornBy("hilda")[ERoleWearType.Clothes].TazuUnitCfg.unitName);
+            Assert.Equal(Thing("hilda").Holder(), Manager.UnitOf(shirt.InsId)?.Holder());
+        }
+    }
+
+    static OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> WornBy(string name) => The<TazuHolderRoleNew>(name).RoleWears;
+
+    TazuIndex TakeOff(string name, ERoleWearType type)
+    {
+        var garment = WornBy(name)[type].UnitIndex;
+        Events.START_MOVE_DRAGGER.Send(garment);
+        Manager.UnitOf(garment.InsId)!.UnitView.TrsTazu.Position = Thing(name).UnitView.TrsTazu.Position + new Vector3(2, 1, 0);
+        Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(garment);
+        Do("wait 1");
+        Assert.False(WornBy(name).ContainsKey(type));
+        return garment;
+    }
+
+    void Wear(string name, string garment)
+    {
+        Events.START_MOVE_DRAGGER.Send(Thing(garment).UnitIndex);
+        Events.SET_PLACER_ON_ROLE.Send(new()
+        {
+            roleInd = Thing(name).UnitIndex,
+            unitInd = Thing(garment).UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
+        Do("wait 1");
+    }
+
+    void Bin(TazuIndex thing)
+    {
+        var bin = TazuHolderDecorator.AllHolders.OfType<TazuHolderDustbin>().First();
+        Carry(Manager.UnitOf(thing.InsId)!, OnTop(bin.TazuUnitCfg.unitName));
     }
 
     [Fact]

@@ -122,8 +122,20 @@ public class WeddingTests : MealTest
         Shoot();    // would take the first photo's room on the page, if that had been given up
         Assert.Equal(taken, PixelsOf(Thing("snapshot", on: Rabbit)));
 
+        Reopen();
+        Enter(Lawn);
+        Assert.Equal(taken, PixelsOf(Thing("snapshot", on: Rabbit)));
+
         Hold(Thing("snapshot", on: Rabbit), OnTheFloor(5)).Carry(OnTop("frogbin")).LetGo();
         Do("wait 3");
-        Assert.Equal((1, 1), (All("snapshot").Count(), PhotoFiles));
+        Assert.Single(All("snapshot"));
+        ReopenAfterPowerCut();
+        Enter(Lawn);
+        Assert.Equal(taken, PixelsOf(Thing("snapshot", on: Rabbit)));
+
+        Hold(Thing("snapshot", on: Rabbit), OnTheFloor(5)).Carry(OnTop("frogbin")).LetGo();
+        Do("wait 3");
+        Enter(Downstairs);
+        Assert.Equal(1, PhotoFiles);
     }
 }

@@ -77,6 +77,19 @@ public class YardTests : FarmTest
     }
 
     [Fact]
+    public void The_lid_that_has_opened_for_a_chick_is_open_the_next_day_too()
+    {
+        Drop(Thing("hen_white"), SeatOf("nest"));
+        Tap("incubator_door");
+        Drop(Thing("egg_hen"), SeatOf("incubator"));
+        Do("wait 6");
+        Drop(Thing("egg_hen"), OnTheFloor(OpenGround));
+        Assert.True(IsShown("incubator_door", "on"));
+        ComeBackTomorrow();
+        Assert.True(IsShown("incubator_door", "on"));
+    }
+
+    [Fact]
     public void Each_wanted_thing_earns_one_present_and_any_other_goes_home()
     {
         foreach (var thing in (ITazuUnit[])[Conjure(Cheese, ByTheMachine), Thing("duck_white"), Conjure(HenEgg, ByTheMachine)])

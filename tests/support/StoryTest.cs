@@ -49,9 +49,10 @@ public abstract class StoryTest : WholeGameTest
         Do("wait 1");
     }
 
-    protected void Carry(string name, Vector2 place)
+    protected void Carry(string name, Vector2 place) => Carry(Thing(name), place);
+
+    protected void Carry(ITazuUnit thing, Vector2 place)
     {
-        var thing = Thing(name);
         GoTo(thing.UnitView.TrsTazu.Position.X);
         new Finger(World).TakeHold(thing).Carry(place).LetGo();
         Do("wait 1");

@@ -20,6 +20,7 @@ public class PhotoTests : WorldTest
 
         CaptureManager.Instance.ClearLocalCapture(found);
         Assert.False(CaptureManager.Instance.TryGetCaptureData(id, out _));
+        CaptureManager.Instance.DeleteBinned();
         Assert.Single(Directory.GetFiles(Path.Combine(Folder, "Capture")));
     }
 

@@ -10,6 +10,9 @@ public sealed class CaptureManager : Singleton<CaptureManager>
 
     readonly Dictionary<string, CaptureItem> CaptureDict = [];
 
+    /// <summary>The files of photos that were thrown away since the last save.</summary>
+    readonly List<string> binned = [];
+
     static UserFiles Files => World.Current.Files;
 
     /// <summary>Registers the photos on disk, each by its file name up to the first dot, and before its damaged copy.</summary>
@@ -40,13 +43,20 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         return !string.IsNullOrEmpty(id) && CaptureDict.TryGetValue(id, out item);
     }
 
-    /// <summary>Deletes a photo. A photo whose file is already gone stays registered.</summary>
+    /// <summary>Forgets a photo for good. A photo whose file is already gone stays registered.</summary>
     public void ClearLocalCapture(CaptureItem item)
     {
         if (!Files.Exists(item.LocalPath)) return;
-        Files.Delete(item.LocalPath);
+        binned.Add(item.LocalPath);
         CaptureDict.Remove(item.ID);
         item.Dispose();
+    }
+
+    /// <summary>The world has been saved without the photos that were thrown away. Before that, a power cut brings them back.</summary>
+    public void DeleteBinned()
+    {
+        foreach (var path in binned) Files.Delete(path);
+        binned.Clear();
     }
 
     static string PathOf(string id) => $"{IMG_SAVE_PATH}/{string.Format(IMG_TEX_FORMAT, id)}";

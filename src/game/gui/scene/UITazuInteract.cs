@@ -27,7 +27,6 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         cg_main = Node.GetOrAdd<CanvasGroup>();
         btn_back = Node.Find("tl/btn_back")!;
         UUIEventMultListener.Get(btn_back, ifPlayCommonAudio: false).OnClick = BtnBackClickHandle;
-        CaptureManager.Instance.Init();
         InitStrip();
         InitLists();
         InitEditUI();

@@ -108,6 +108,7 @@ public sealed partial class TazuInteractManager : Singleton<TazuInteractManager>
             utils.LoadIndexData();
             UnitDirtyDict = utils.LoadSceneData();
             utils.LoadCamreaDirtyData();
+            CaptureManager.Instance.Init();    // the characters may have photos in their hands
             utils.LoadRoleData();
             utils.LoadActivityData();
             FindCarriedRoots();

@@ -52,14 +52,17 @@ public class CoverTests : RoomTest
     }
 
     [Fact]
-    public void A_thing_that_is_reset_from_under_a_lid_is_seen_again()
+    public void A_thing_that_is_reset_from_under_a_lid_is_seen_again_and_the_lid_stays_on()
     {
         MakeJar();
         Put("cup", -2, 2);
         Put("plate", -4, 2);
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, Thing("cup").UnitIndex);
         Ticks(120);
-        Assert.Equal(("table 3,-1", true), (Where("cup"), IsShown("cup")));
+        Assert.Equal(("table 3,-1", true, false), (Where("cup"), IsShown("cup"), IsShown("ball")));
+        Reopen();
+        Enter(Room);
+        Assert.False(IsShown("ball"));
     }
 
     [Fact]

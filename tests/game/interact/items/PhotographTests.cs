@@ -40,20 +40,13 @@ public class PhotographTests : KitchenTest
 
     void Shoot() => Tap(Thing("camera"));
 
-    void ComeBackWithPhotos()
-    {
-        Reopen();
-        CaptureManager.Instance.Init();
-        Enter(1);
-    }
-
     [Fact]
     public void APhotoShowsWhatStoodBeforeTheCameraAlsoAfterARestart()
     {
         Shoot();
         Ticks(60);
         var place = PlaceOf(Thing("photo"));
-        ComeBackWithPhotos();
+        ComeBack();
 
         var picture = The<CameraPhoto_CB>("photo").CaptureData!.CaptureTex!;
         Assert.Equal((60, 40), (picture.Width, picture.Height));
@@ -65,12 +58,14 @@ public class PhotographTests : KitchenTest
     }
 
     [Fact]
-    public void TheCameraHoldsTwentyAndAPhotoThatIsThrownAwayTakesItsFileAlong()
+    public void TheCameraHoldsTwentyAndAPhotoThatIsThrownAwayTakesItsFileAlongWhenTheWorldIsSaved()
     {
         for (var i = 0; i < 22; i++) Shoot();
         Assert.Equal((20, 20), (Photos, World.Files.List("Capture").Count()));
 
         Reset("photo");
+        Assert.Equal((19, 20), (Photos, World.Files.List("Capture").Count()));
+        TazuInteractUtils.Instance.SaveAll();
         Assert.Equal((19, 19), (Photos, World.Files.List("Capture").Count()));
         Shoot();
         Assert.Equal(20, Photos);
@@ -83,7 +78,7 @@ public class PhotographTests : KitchenTest
         Ticks(60);
         DropOn("photo", "frames");
         World.Files.Delete(The<CameraPhoto_CB>("photo").CaptureData!.LocalPath);
-        ComeBackWithPhotos();
+        ComeBack();
         Assert.Equal(("frames", null), (HolderOf("photo"), The<CameraPhoto_CB>("photo").CaptureData));
         Assert.Equal(4.9f, PlaceOf(Thing("photo")).X, 0.01f);
     }

@@ -68,6 +68,11 @@ public class DoorStateTrigger_CB(ITazuUnit inner, int behaviourId) : AbsSwitchEv
     protected virtual void OnClickFinish()
     {
         if (Row.relatedIntVals is [var opening, var closing, ..]) PlaySound(SwitchState == ESwitchState.On ? opening : closing);
+        Remember();
+    }
+
+    protected void Remember()
+    {
         Record.switchState = (int)SwitchState;
         Save();
     }

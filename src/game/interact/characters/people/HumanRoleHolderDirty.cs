@@ -16,11 +16,34 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
     /// <summary>The key of the person's choices; 0 for a figure that only stands in the creator.</summary>
     public int saveInd;
 
+    /// <summary>
+    /// Belongings that were reset, such as by a bin. They have no unit now; the person puts them on again when their place is free.
+    /// </summary>
+    public List<int> kept = [];
+
     Listeners? listeners;
 
     RoleGenData? Choices => CreatedRoleUnitData.CreatedRoleGenDict.GetValueOrDefault(saveInd);
 
     static bool IsWorn(EBaseBannerType banner) => banner.GetSpecificAttrFromEnum<NotWearTypeAttribute>() == null;
+
+    internal override IEnumerable<TazuIndex> Contents => base.Contents.Concat(kept.Select(insId => new TazuIndex { InsId = insId }));
+
+    internal override void DropContent(int insId)
+    {
+        base.DropContent(insId);
+        kept.Remove(insId);
+    }
+
+    /// <summary>What the person wears and has no home elsewhere becomes its own: a reset brings it back. Happens once.</summary>
+    public void Claim(TazuHolderRoleHuman human)
+    {
+        var homes = TazuBehaviourDecoratorBase.DefRollbackData;
+        if (homes[human.UnitIndex.InsId] != null) return;
+        foreach (var wear in roleWears.Where(wear => homes.Find(wear) == null)) AddDefaultPlace(human, wear);
+    }
+
+    public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) => kept.Add(target.InsId);
 
     protected internal override void JoinGame()
     {

@@ -133,6 +133,60 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
             (RoleWears.GetValueOrDefault(type)?.WearData!.RoleWearView as RoleWearView_Head)?.TuckUnder(cover);
     }
 
+    // Belongings
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.UNIT_ROLLBACK_FINISH, unit =>
+        {
+            if (Record.kept.Contains(unit.InsId)) PutOnKept();
+        });
+    }
+
+    /// <summary>The unit is deleted here, as it is when its owner is elsewhere. The owner makes it anew.</summary>
+    protected override Tween? TakeBack(TazuPlacerDecoratorBase placer, UnitRollbackData place, bool withPuff)
+    {
+        TazuInteractManager.Instance.DeleteUnit(placer.UnitIndex);
+        return null;
+    }
+
+    protected override void OnSceneLoadedHandle(int sceneId)
+    {
+        base.OnSceneLoadedHandle(sceneId);
+        PutOnKept();
+        if (Record.kept.Count > 0) (UnitInScene as AbsTazuScene)?.AddDelayEvent(0, LayDownKeptClothes);    // when the floors save
+    }
+
+    /// <summary>Puts on the belongings that were reset and whose place is free.</summary>
+    void PutOnKept()
+    {
+        foreach (var insId in Record.kept.ToArray())
+        {
+            if (!TazuIndex.TryFindIndByInsId(insId, out var own) || WearRowOfUnit(own.Uid) is not { } row) continue;
+            var type = (ERoleWearType)(1 << row.wearType);
+            if (RoleWears.ContainsKey(type) || (type == ERoleWearType.Head && HeadItem != null)) continue;
+            Record.kept.Remove(insId);
+            WearRolePossession(own.Uid, EPlacerHandleType.Wear, own);
+            if (UnitInScene == null) TazuInteractUtils.ShowOnPanel(Outermost);
+        }
+    }
+
+    /// <summary>Clothes come off only for others, so their place is never free. At the next visit the own ones lie at the person's feet.</summary>
+    void LayDownKeptClothes()
+    {
+        foreach (var insId in Record.kept.ToArray())
+        {
+            if (UnitInScene == null || !TazuIndex.TryFindIndByInsId(insId, out var own)) continue;
+            if (WearRowOfUnit(own.Uid)?.wearType != (int)BitOperations.Log2((uint)ERoleWearType.Clothes)) continue;
+            Record.kept.Remove(insId);
+            var unit = AbsTazuDirty.GenerateTazuUnitWithDirty(own.Uid, UnitInScene, own)!;
+            unit.LoadDefUnitRotAndScaleData();
+            unit.UnitView.TrsTazu.Position = View.Position;
+            LayAtFeet(unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated_RoleWear>()!);
+        }
+    }
+
     // Changing clothes
 
     protected override bool SendsHomeWhatIsPushedOff => true;

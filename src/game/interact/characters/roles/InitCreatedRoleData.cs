@@ -45,6 +45,7 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
         if (unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>() is { BehaviourDirty: { } record } body)
         {
             Events.INIT_HUMAN_DIRTY.Send(new(record, role.SaveInd));
+            if (RoleType == ERoleType.INIT_CREATED_ROLE && body is TazuHolderRoleHuman human) human.Record.Claim(human);
             body.SetDirty(true);    // only a record that the manager has is applied
         }
         role.RoleCfg ??= OwnRows.FirstOrDefault(row => row.tazuUnitId == unit.TazuUnitCfg.id);    // its body only knows its figure

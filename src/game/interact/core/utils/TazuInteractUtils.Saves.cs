@@ -100,7 +100,9 @@ public sealed partial class TazuInteractUtils
             Log.Fault(new InvalidDataException(nonsense), "nothing is saved");
             return false;
         }
-        return SaveFiles.Sets.Save(files.Changes);
+        if (!SaveFiles.Sets.Save(files.Changes)) return false;
+        if (areUnitsDue) CaptureManager.Instance.DeleteBinned();
+        return true;
     }
 
     // Identities, default places, records and characters name each other, so saving one of them saves all four.

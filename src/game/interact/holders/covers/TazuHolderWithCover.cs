@@ -66,7 +66,7 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) =>
         IfPlacerIsCover(placer) ? trsCoverRoot.Position.AsVector2() : base.GetDropTargetWorldPos(placer, crossPoint);
 
-    /// <summary>Any unit that leaves uncovers the holder; a cover that stays is an ordinary content from then on.</summary>
+    /// <summary>A reset can take a unit out from under the cover, which stays on.</summary>
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
         base.OnRemoved(placer);
@@ -75,9 +75,8 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
             ifDirtyValid = true;
             Forget(placer);
         }
-        if (!ifSetCover) return;
-        placer.UnitView.TrsTazu.Active = true;    // a reset has taken it out from under the cover
-        RemoveCoverFromHolder();
+        if (placer == ContainerCover) RemoveCoverFromHolder();
+        else if (ifSetCover) placer.UnitView.TrsTazu.Active = true;
     }
 
     protected virtual void SetCoverHandle(TazuPlacerDecoratorBase placer)
