@@ -172,7 +172,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         }
     }
 
-    /// <summary>Clothes come off only for others, so their place is never free. At the next visit the own ones lie at the person's feet.</summary>
+    /// <summary>Clothes come off only for others, so their place is never free. The next day the own ones lie at the feet.</summary>
     void LayDownKeptClothes()
     {
         foreach (var insId in Record.kept.ToArray())
