@@ -193,7 +193,7 @@ public partial class TazuHolderRoleNew
     }
 
     /// <summary>Puts a garment that was taken off down on whatever is under the character's feet, but on no other clothes.</summary>
-    void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
+    protected void LayAtFeet(TazuPlacerRoleRelated_RoleWear item)
     {
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // one who is falling lands first
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];

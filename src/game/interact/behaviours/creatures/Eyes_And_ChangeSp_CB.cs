@@ -15,12 +15,13 @@ public sealed class Eyes_And_ChangeSp_CB(ITazuUnit inner, int behaviourId) : Taz
     {
         allobj = [.. Find(Faces).Children];
         Run(Eyes_CB.Blink(Find(OpenEyes), Find(ShutEyes)));
+        OnTouch(gesture => LatestGestureFingerIndex = gesture.FingerIndex);
         OnTap(PullNextFace);
     }
 
-    void PullNextFace()
+    void PullNextFace(TazuGesture gesture)
     {
-        if (allobj.Length == 0) return;
+        if (gesture.FingerIndex != LatestGestureFingerIndex || allobj.Length == 0) return;
         allobj[index].Active = false;
         index = (index + 1) % allobj.Length;
         allobj[index].Active = true;
