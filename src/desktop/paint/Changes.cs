@@ -13,6 +13,9 @@ sealed class Changes
 {
     const int Tile = 32;    // pixels
 
+    /// <summary>For each rectangle the whole draw list is drawn again, which takes as long as painting so many pixels.</summary>
+    const int PixelsWorthAPart = 100 * Tile * Tile;
+
     readonly List<PixelArea> parts = [];
     ulong[] last = [], sums = [];
     int width, height, columns, rows;
@@ -75,22 +78,34 @@ sealed class Changes
             {
                 var first = column;
                 while (column < columns && sums[row * columns + column] != last[row * columns + column]) column++;
-                if (column > first) AddPart(first * Tile, row * Tile, (column - first) * Tile);
+                if (column > first) AddPart(new PixelArea(first * Tile, row * Tile, (column - first) * Tile, Tile));
             }
         }
         return CollectionsMarshal.AsSpan(parts);
     }
 
-    /// <summary>Adds a run of tiles, or extends the rectangle below it if that has the same width.</summary>
-    void AddPart(int left, int bottom, int wide)
+    /// <summary>Adds a rectangle, joined with those that it overlaps or that are near enough to be painted together.</summary>
+    void AddPart(PixelArea part)
     {
-        foreach (ref var part in CollectionsMarshal.AsSpan(parts))
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (part.X != left || part.Width != wide || part.Y + part.Height != bottom) continue;
-            part = part with { Height = part.Height + Tile };
-            return;
+            var (other, joined) = (parts[i], Around(parts[i], part));
+            var overlaps = joined.Width < part.Width + other.Width && joined.Height < part.Height + other.Height;
+            if (!overlaps && SizeOf(joined) - SizeOf(part) - SizeOf(other) > PixelsWorthAPart) continue;
+            part = joined;
+            parts.RemoveAt(i);
+            i = -1;    // the larger one may reach others
         }
-        parts.Add(new PixelArea(left, bottom, wide, Tile));
+        parts.Add(part);
+    }
+
+    static int SizeOf(PixelArea area) => area.Width * area.Height;
+
+    static PixelArea Around(PixelArea a, PixelArea b)
+    {
+        var (left, bottom) = (Math.Min(a.X, b.X), Math.Min(a.Y, b.Y));
+        var (right, top) = (Math.Max(a.X + a.Width, b.X + b.Width), Math.Max(a.Y + a.Height, b.Y + b.Height));
+        return new PixelArea(left, bottom, right - left, top - bottom);
     }
 
     void Add(PixelArea area, ulong what)
