@@ -41,16 +41,14 @@ public sealed class KeyValueFile
     public byte[] ToBytes()
     {
         var lines = entries.Select(entry => (Key: KeyOf(entry.Key, entry.Value.IsNumber), Text: Escape(entry.Value.Text))).ToArray();
-        var file = new byte[lines.Sum(line => line.Key.Length + line.Text.Length + 1)];
-        var at = 0;
+        var file = new MemoryStream(lines.Sum(line => line.Key.Length + line.Text.Length + 1));
         foreach (var (key, text) in lines)
         {
-            key.CopyTo(file, at);
-            text.Span.CopyTo(file.AsSpan(at += key.Length));
-            file[at += text.Length] = (byte)'\n';
-            at++;
+            file.Write(key);
+            file.Write(text.Span);
+            file.WriteByte((byte)'\n');
         }
-        return file;
+        return file.GetBuffer();    // exactly as long as the file, so it needs no copy
     }
 
     bool TryAdd(string line)

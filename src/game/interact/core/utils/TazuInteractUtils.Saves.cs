@@ -37,11 +37,16 @@ public sealed partial class TazuInteractUtils
             return true;
         }
         var files = collected = Saved;
-        Action? takeOutLooseUnits = null;
+        var takeOutLooseUnits = () => { };
         try
         {
             saves();
-            if (areUnitsDue) takeOutLooseUnits = SetUnitEntries(files);
+            if (areUnitsDue)
+            {
+                StaleEntries.Drop();
+                takeOutLooseUnits = Manager.LooseUnits.RecordAll();
+                SetUnitEntries(files);
+            }
             return Write(files);
         }
         catch (JsonException nonsense)
@@ -51,7 +56,7 @@ public sealed partial class TazuInteractUtils
         }
         finally
         {
-            takeOutLooseUnits?.Invoke();
+            takeOutLooseUnits();    // after the check, which reads the same records
             (collected, areUnitsDue) = (null, false);
         }
     }
@@ -119,8 +124,7 @@ public sealed partial class TazuInteractUtils
             Events.BEFORM_SAVE_SCENE_DIRTY_DATA.Send(scene.id);
     });
 
-    /// <returns>Undoes what was added to the records for this save alone. Call it when the save has been checked.</returns>
-    static Action SetUnitEntries(SaveFiles files)
+    static void SetUnitEntries(SaveFiles files)
     {
         files.Set(SaveFiles.Identities, TazuIndex.IndexDict);
         files.Set(SaveFiles.SceneRoots, TazuIndex.SceneIndDict);
@@ -134,19 +138,8 @@ public sealed partial class TazuInteractUtils
         files.Set(SaveFiles.CreatedRoles, CreatedRoleUnitData.CreatedRoleGenDict);
         foreach (var roles in TazuRolesManager.Instance.AllRoleDatas.Values) roleFile.Set(roles.GetSaveTag(), roles.GetSaveData());
 
-        StaleEntries.Drop();
-        var takeOutLooseUnits = Manager.LooseUnits.RecordAll();
-        try
-        {
-            files.Set(SaveFiles.Records, Manager.UnitDirtyDict);
-        }
-        catch
-        {
-            takeOutLooseUnits();
-            throw;
-        }
+        files.Set(SaveFiles.Records, Manager.UnitDirtyDict);
         Log.Info("角色存档");
-        return takeOutLooseUnits;
     }
 
     public void LoadIndexData()
