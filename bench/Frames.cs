@@ -10,19 +10,23 @@ static class Frames
     public const string Word = "frames";
 
     const int Tours = 3, Repaints = 8;
-    const string Repaint = "repaint";
+    const string Repaint = "repaint", Yardstick = "a fully repainted one";
 
     public static void Measure()
     {
         var frames = Enumerable.Range(0, Tours).SelectMany(_ => Child.Run(Word)).Select(line => line.Split('\t'))
             .GroupBy(words => (Scene: int.Parse(words[0]), Number: words[1], Act: words[2]), words => double.Parse(words[3]))
             .Select(times => (times.Key.Scene, times.Key.Act, Time: times.Min())).ToLookup(frame => frame.Scene);
-        Scenes.ReportWorst("the longest frame in a room", "a fully repainted one", scene =>
+        Scenes.ReportWorst("the longest frame in a room", Yardstick, scene => Longest(scene.id));
+        var creator = Longest(GameConfig.CREATE_ROLE_SCENE_ID);
+        Console.WriteLine($"  and in the character creator: {creator.Ratio:0.00} times {Yardstick} ({creator.Details})");
+
+        Result Longest(int scene)
         {
-            var repaint = frames[scene.id].Where(frame => frame.Act == Repaint).Average(frame => frame.Time);
-            var longest = frames[scene.id].MaxBy(frame => frame.Time);
+            var repaint = frames[scene].Where(frame => frame.Act == Repaint).Average(frame => frame.Time);
+            var longest = frames[scene].MaxBy(frame => frame.Time);
             return new Result(longest.Time / repaint, $"{longest.Time:0} ms for {longest.Act}");
-        });
+        }
     }
 
     /// <summary>The child's part: writes a line for each frame.</summary>
@@ -32,9 +36,16 @@ static class Frames
         foreach (var scene in Scenes.All)
         {
             visitor.Enter(scene);
-            var acts = Enumerable.Repeat("standing still", 3).Concat(visitor.Acts()).Concat(Enumerable.Repeat(Repaint, Repaints));
+            Show(scene.id, visitor.Acts());
+        }
+        visitor.EnterCreator();
+        Show(GameConfig.CREATE_ROLE_SCENE_ID, visitor.ListsOfParts());
+
+        void Show(int scene, IEnumerable<string> acts)
+        {
+            acts = Enumerable.Repeat("standing still", 3).Concat(acts).Concat(Enumerable.Repeat(Repaint, Repaints));
             foreach (var (number, act) in acts.Index())
-                Console.WriteLine($"{scene.id}\t{number}\t{act}\t{visitor.Frame(afresh: act == Repaint):0.00}");
+                Console.WriteLine($"{scene}\t{number}\t{act}\t{visitor.Frame(afresh: act == Repaint):0.00}");
         }
     }
 }

@@ -10,7 +10,7 @@ namespace QuorrinWorld.Bench;
 /// <summary>Plays the real game with pictures and sound, frame by frame, and in the same way in every run.</summary>
 sealed class Visitor : IDisposable
 {
-    const int SoundsAtOnce = 8;
+    const int SoundsAtOnce = 8, FramesOfAList = 30;
 
     static readonly Vector2 middle = new(Screen.StandardWidth / 2f, Screen.StandardHeight / 2f);
 
@@ -86,6 +86,27 @@ sealed class Visitor : IDisposable
             if (World.Clock.Tick % 10 == 0) Paint();
         }
         Frame();
+    }
+
+    /// <summary>Goes into the character creator and opens a slot.</summary>
+    public void EnterCreator()
+    {
+        foreach (var command in (string[])["creator", "wait 1", $"tap {middle.X} {middle.Y}", "wait 3"])
+        {
+            game.Do(command);
+            Paint();
+        }
+    }
+
+    /// <summary>Shows one list of parts after another in the creator, and names each. The caller shows one frame after each.</summary>
+    public IEnumerable<string> ListsOfParts()
+    {
+        foreach (var list in UICreateRole.BannerBtnItem.BannerItem.AllBanners.ToList())
+        {
+            if (!list.baseItem.curGroup.GroupState) list.baseItem.curGroup.BtnClickHandle();
+            list.TriggerCurBtn();
+            for (var frame = 0; frame < FramesOfAList; frame++) yield return $"list {list.bannerDetailId}";
+        }
     }
 
     /// <summary>Does one thing after another in the scene, and names each. The caller shows one frame after each.</summary>

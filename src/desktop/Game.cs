@@ -1,5 +1,4 @@
 using QuorrinWorld.Engine;
-using QuorrinWorld.Interact;
 using SkiaSharp;
 
 namespace QuorrinWorld.Desktop;
@@ -29,8 +28,6 @@ static class Game
         using var window = new Window(world);
         using var soundCard = new SoundCard(world.Mixer);
         beginning.GetAwaiter().GetResult();
-        // Warms up the serialiser, or leaving the first room would wait for it
-        _ = Task.Run(SaveJson.WakeUp);
         isAboutToTick?.Invoke(world);
         using var sharpening = isSharp ? Sharpening.Start(world) : null;
         window.Run();

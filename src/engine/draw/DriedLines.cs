@@ -52,7 +52,8 @@ public sealed class DriedLines(Box place) : Renderer
             if (!line.Erases || seen.Exists(older => !older.Erases && older.Bounds.Overlaps(line.Bounds))) seen.Add(line);
         }
         var covered = lines.Except(seen).ToHashSet();
-        if (covered.Count > 0) (lines, linesInBitmap) = (seen, 0);
+        lines = seen;
+        FreePicture();
         return covered;
 
         static uint ColorOf(int number) => 0xFF000000 | (uint)(number + 1);
@@ -61,20 +62,26 @@ public sealed class DriedLines(Box place) : Renderer
     protected internal override void Paint(DrawList list)
     {
         var size = Vector2.Round(place.Size * Resolution);
-        if (lines.Count == 0 || size.X < 1 || size.Y < 1) return;
+        if (size.X < 1 || size.Y < 1) return;
         if (bitmap?.Width != (int)size.X)
         {
+            FreePicture();
             bitmap?.Dispose();
-            (bitmap, linesInBitmap) = (new SKBitmap(Snapshot.Format((int)size.X, (int)size.Y)), 0);
+            bitmap = new SKBitmap(Snapshot.Format((int)size.X, (int)size.Y));
         }
-        if (linesInBitmap < lines.Count) DrawNewLines(bitmap);
+        // The empty picture too: it is uploaded while the scene loads, and no line has to wait for that
+        if (picture == null || linesInBitmap < lines.Count) DrawNewLines(bitmap);
         list.Add(picture!, place, Node.ToWorld, Color.White);
     }
 
     void DrawNewLines(SKBitmap sheet)
     {
         using var canvas = CanvasOn(sheet);
-        if (linesInBitmap == 0) canvas.Clear();
+        if (picture == null)
+        {
+            canvas.Clear();
+            linesInBitmap = 0;
+        }
         foreach (var line in lines.Skip(linesInBitmap))
         {
             using var pen = new SKPaint
@@ -115,9 +122,11 @@ public sealed class DriedLines(Box place) : Renderer
         SKPoint OnSheet(Vector2 point) => Vector2.Transform(point, pose);
     }
 
+    /// <summary>The next frame draws all lines again.</summary>
     void FreePicture()
     {
         if (picture != null) World.Drawing.LivePictures.Remove(picture);
+        picture = null;
     }
 
     protected override void OnDestroyed()

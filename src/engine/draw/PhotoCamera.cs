@@ -5,11 +5,6 @@ namespace QuorrinWorld.Engine;
 /// <summary>Takes pictures of the world around its node, without a window: <c>photocamera size=400,340</c>, in pixels.</summary>
 public sealed class PhotoCamera : Component, IConfigurable
 {
-    /// <summary>Runs while the first room with a camera loads, or the first photo would stall the game.</summary>
-    static readonly Lazy<Task> awake = new(() => Task.Run(SoftwarePainter.WakeUp));
-
-    protected override void OnAdded() => _ = awake.Value;
-
     /// <summary>The size of a picture in pixels.</summary>
     public Vector2 Pixels { get; set; } = new(256);
 
@@ -21,8 +16,7 @@ public sealed class PhotoCamera : Component, IConfigurable
     public Snapshot Render()
     {
         var camera = new Node("lens", Node).Add(new Camera { OrthographicSize = OrthographicSize, TargetSize = Pixels });
-        var list = World.Drawing.Show(camera);
-        var photo = SoftwarePainter.Paint(list, (int)Pixels.X, (int)Pixels.Y);
+        var photo = SoftwarePainter.Paint(World.Drawing.Show(camera), (int)Pixels.X, (int)Pixels.Y);
         camera.Node.Destroy();
         return photo;
     }

@@ -101,27 +101,6 @@ public sealed class SoftwarePainter : IDisposable
     Vector2 OnImage(int page, Vector2 texel) =>
         texel * (list.Pages[page].Plain ?? list.Pages[page]).Width / list.Pages[page].Width - new Vector2(parts[page].X, parts[page].Y);
 
-    /// <summary>Warms up Skia and the PNG writer, whose first picture takes three times as long as the next. Safe on any thread.</summary>
-    public static void WakeUp()
-    {
-        const System.Reflection.BindingFlags All = System.Reflection.BindingFlags.DeclaredOnly | System.Reflection.BindingFlags.Public
-            | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static | System.Reflection.BindingFlags.Instance;
-        Type[] painters = [typeof(SoftwarePainter), typeof(PhotoCamera), typeof(Snapshot)];
-        foreach (var method in painters.SelectMany(type => type.GetMethods(All)))
-            System.Runtime.CompilerServices.RuntimeHelpers.PrepareMethod(method.MethodHandle);
-        using var bitmap = new SKBitmap(Snapshot.Format(2, 2));
-        using var canvas = new SKCanvas(bitmap);
-        using var page = SKImage.FromPixelCopy(Snapshot.Format(2, 2), new byte[16]);
-        var quad = new Vertex[4];
-        foreach (var blending in new[] { Blending.Over, Blending.Shade, Blending.Light })
-        {
-            (quad[1].Position.X, quad[2].Position, quad[3].Position.Y) = (2, new Vector2(2), 2);
-            foreach (var color in new[] { uint.MaxValue, 1u })
-                PaintQuad(canvas, page, quad, [.. quad.Select(corner => corner.Position)], color, blending);
-        }
-        new Snapshot(2, 2).ToPng();
-    }
-
     public static Snapshot Paint(DrawList list, int width, int height)
     {
         using var bitmap = new SKBitmap(Snapshot.Format(width, height));
@@ -185,22 +164,14 @@ public sealed class SoftwarePainter : IDisposable
 
     void PaintQuad(ReadOnlySpan<Vertex> quad, Blending blending)
     {
-        var page = quad[0].Page;
-        Vector2[] texels =
-            [OnImage(page, quad[0].Texel), OnImage(page, quad[1].Texel), OnImage(page, quad[2].Texel), OnImage(page, quad[3].Texel)];
-        PaintQuad(canvas, pages[page], quad, texels, quad[0].Color, blending);
-    }
-
-    static void PaintQuad(SKCanvas canvas, SKImage page, ReadOnlySpan<Vertex> quad, Vector2[] onImage, uint color, Blending blending)
-    {
         var (places, texels) = (new SKPoint[6], new SKPoint[6]);
         foreach (var (i, corner) in CornersOfTwoTriangles.Index())
-            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(onImage[corner]));
+            (places[i], texels[i]) = (PointOf(quad[corner].Position), PointOf(OnImage(quad[0].Page, quad[corner].Texel)));
         const uint Opaque = 0xFF000000;
-        var isDye = (color & Opaque) == 0;
-        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(isDye ? color | Opaque : color), 6)];
+        var isDye = (quad[0].Color & Opaque) == 0;
+        SKColor[] tints = [.. Enumerable.Repeat(ColorOf(isDye ? quad[0].Color | Opaque : quad[0].Color), 6)];
 
-        using var shader = page.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        using var shader = pages[quad[0].Page].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
         using var paint = isDye ? new SKPaint { Blender = AddDye } : PaintFor(blending);
         paint.Shader = shader;
         using var triangles = SKVertices.CreateCopy(SKVertexMode.Triangles, places, texels, tints);

@@ -63,7 +63,11 @@ public sealed partial class UILoading : UIBase
         ShowLoading(
             () => TazuInteractManager.Instance.ChangeToScene(sceneId),
             () => isThere,
-            from is { } window ? () => GameCore.Modules.GuiModule.ClosePanel(window) : null);
+            () =>
+            {
+                if (from is { } window) GameCore.Modules.GuiModule.ClosePanel(window);
+                Rehearsal.PlayOnce();
+            });
 
         void Arrive()
         {

@@ -27,7 +27,7 @@ public static class SaveJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NameClasses, RefuseNullMembers, RefuseNullElements } },
     };
 
-    /// <summary>Warms up the serialiser, whose first record takes a tenth of a second. Safe on any thread.</summary>
+    /// <summary>Warms up the serialiser, whose first record takes a tenth of a second.</summary>
     public static void WakeUp()
     {
         ITazuDirty record = new AreaDropperHolderDirty(behaviourID: 1) { PosDirty = { [1] = new(1, 1, default) } };
