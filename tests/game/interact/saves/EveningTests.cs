@@ -31,7 +31,8 @@ public class EveningTests : PlayTest
         {
             Enter(Room);
             Tap(Unit(Sign));
-            TazuIndex.CreateNew(Cup);
+            var cup = TazuIndex.CreateNew(Cup);
+            Game.UnitDirtyDict[cup.InsId] = new UnitDirtyData(cup);    // or the next start would forget the cup
             Game.TargetCamPosX = Evening % 9;
             Leave();
             Console.WriteLine(Evening);
