@@ -20,9 +20,6 @@ public sealed class ParentVerify : Panel
     const int MostWrongAnswers = 3;
     const float ShutSeconds = 60;
 
-    /// <summary>For so many seconds a tap beside the board is taken for the second half of the double click that opened the gate.</summary>
-    const float DoubleClickSeconds = 0.4f;
-
     int answerIndex;
     Action<bool>? onChecked;
     bool canCheck;

@@ -10,6 +10,7 @@ public sealed class SettingUI : Panel
     const string ProductName = "Quorrin World";
 
     ForParents? contactView;
+    double openedAt;
 
     public enum ExpandDirection
     {
@@ -87,8 +88,14 @@ public sealed class SettingUI : Panel
 
     void ToggleMenu()
     {
-        if (!menuObj.Active) btnOption.Node.Active = UMPController.Instance.PrivacyOptionRequired;
-        menuObj.Active = !menuObj.Active;
+        if (menuObj.Active)
+        {
+            if (World.Clock.Real - openedAt > DoubleClickSeconds) menuObj.Active = false;
+            return;
+        }
+        btnOption.Node.Active = UMPController.Instance.PrivacyOptionRequired;
+        menuObj.Active = true;
+        openedAt = World.Clock.Real;
     }
 
     void ShowContact()

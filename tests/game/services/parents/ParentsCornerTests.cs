@@ -61,7 +61,8 @@ public class ParentsCornerTests : GrownUpsTest
         Tap(Settings);
         Assert.False(Menu.Active);
 
-        Tap(Settings);
+        Tap(OnScreen(Settings));
+        Tap(Settings);    // a double click
         Tap((OnScreen(Menu.Find("btn_contact")!) + OnScreen(Menu.Find("btn_privacy")!)) / 2);
         Assert.True(Menu.Active);
         Tap(new Vector2(500, 900));
