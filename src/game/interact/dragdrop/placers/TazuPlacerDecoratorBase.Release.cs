@@ -28,7 +28,8 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual void OnUnitDragEndHandle(Vector3 place)
     {
         raycastRes = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
-        num = World.Current.TouchShapes.At(place.AsVector2(), raycastRes);
+        var isAsked = HolderBeforeTap(out _) == null;    // otherwise the unit goes back, whatever else lies there
+        num = isAsked ? World.Current.TouchShapes.At(place.AsVector2(), raycastRes) : 0;
         PlacerOrDropCheck(raycastRes);
         takenFrom = null;
     }
@@ -98,11 +99,7 @@ public abstract partial class TazuPlacerDecoratorBase
 
     TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
     {
-        var previous = IsWhereItWasTaken ? takenFrom?.Holder : null;
-        if (previous is { ifDisposed: false } && HasStayed(previous) && previous.CanPlacerPutOnThisHolder(this, out holdId))
-            return previous;
-
-        holdId = HoldId.None;
+        if (HolderBeforeTap(out holdId) is { } previous) return previous;
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
@@ -110,6 +107,15 @@ public abstract partial class TazuPlacerDecoratorBase
             return isThroughFurniture ? null : holder;
         }
         return null;
+    }
+
+    /// <summary>The holder to which a unit goes back that was only tapped. Null if it was carried, or if the holder has changed.</summary>
+    TazuHolderDecorator? HolderBeforeTap(out int holdId)
+    {
+        holdId = HoldId.None;
+        var previous = IsWhereItWasTaken ? takenFrom?.Holder : null;
+        var canReturn = previous is { ifDisposed: false } && HasStayed(previous) && previous.CanPlacerPutOnThisHolder(this, out holdId);
+        return canReturn ? previous : null;
     }
 
     bool HasStayed(TazuHolderDecorator holder) =>
