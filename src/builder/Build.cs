@@ -138,7 +138,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         new FoodCheck(tables, Faults).Run();
         new WearCheck(tables, questions, Faults).Run();
         new PeopleCheck(tables, questions, Faults).Run();
-        new SceneCheck(tables, Faults).Run();
+        new SceneCheck(tables, new RoomSizeCheck(tables, nodes, catalogue, Faults), Faults).Run();
         foreach (var kind in RowKind.All.Values)
             catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));
 

@@ -170,4 +170,14 @@ public class ContentTests : WorldTest
         var pixel = picture.Page.Pixels().Span.Slice(at, 4);
         return new Color(pixel[0] / 255f, pixel[1] / 255f, pixel[2] / 255f, pixel[3] / 255f);
     }
+
+    [Fact]
+    public void A_room_whose_pictures_fill_the_memory_is_refused()
+    {
+        var walls = Enumerable.Range(0, 10).Select(i =>
+            $"""<g inkscape:label="wall{i}"><rect x="-1100" y="-500" width="{2200 - i}" height="1000" fill="red"/></g>""");
+        Draw("room", string.Concat(walls));
+        Write("room.rows", "scene 1 Room drawing=room range=-1920,1920");
+        Assert.Contains("take 110 MB", Assert.Single(Faults()));
+    }
 }

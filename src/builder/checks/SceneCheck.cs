@@ -8,7 +8,7 @@ namespace QuorrinWorld.Builder;
 /// Refuses a listener that stands after the unit it listens to. Units are built in order, and each sends its first state while
 /// it is built: a cupboard's shelf must exist before the door that shows it.
 /// </summary>
-sealed class SceneCheck(Tables tables, Faults faults)
+sealed class SceneCheck(Tables tables, RoomSizeCheck sizes, Faults faults)
 {
     public void Run()
     {
@@ -19,6 +19,7 @@ sealed class SceneCheck(Tables tables, Faults faults)
     {
         var order = new List<MadeRow<tazuUnitItem>>();
         foreach (var unit in scene.Row.sceneUnits) Add(unit, order);
+        sizes.Check(scene, order.Select(unit => unit.Row));
         for (var i = 0; i < order.Count; i++)
         {
             foreach (var behaviour in order[i].Written.Behaviours)

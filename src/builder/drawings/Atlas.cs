@@ -13,15 +13,10 @@ namespace QuorrinWorld.Builder;
 sealed class Atlas
 {
     /// <summary>The version of the painting code. Raising it invalidates all existing pages.</summary>
-    const int Version = 6;
+    const int Version = 7;
 
     /// <summary>How wide or high a picture can be, in pixels.</summary>
     public const int Largest = Page.Side - 2 * Sheet.Rim;
-
-    /// <summary>
-    /// The height of a page, unless a picture is higher. Low pages let a scene leave out the parts of a drawing it doesn't use.
-    /// </summary>
-    const int UsualHeight = 512;
 
     const string ListName = "list";
 
@@ -78,40 +73,23 @@ sealed class Atlas
         Parallel.For(0, shapes.Count, i =>
             painted[i] = previous?.Box(shapes[i]) is { } box ? (box, previous.Cut(shapes[i], 1)!) : Paint(shapes[i]));
 
-        // The longest first, so that a page with a wall has no tall post on it that leaves most of it empty
-        var sizes = Array.ConvertAll(painted, each => each.Box.Size);
-        var order = Enumerable.Range(0, shapes.Count).OrderByDescending(i => Math.Max(sizes[i].Width, sizes[i].Height)).ToList();
-        var pages = new List<PageLayout>();
-        for (var next = 0; next < order.Count; next++)
+        var packing = Packing.Smallest(Array.ConvertAll(painted, each => WithRim(each.Box.Size)));
+        foreach (var (i, (page, x, y)) in packing.Places.Index())
         {
-            var i = order[next];
             var box = painted[i].Box;
-            var (page, x, y) = (0, 0, 0);
-            while (!box.IsEmpty)
-            {
-                if (page == pages.Count) pages.Add(NewPageFor([.. order.Skip(next).Select(each => sizes[each])]));
-                if (pages[page].TryPlace(box.Width + 2 * Sheet.Rim, box.Height + 2 * Sheet.Rim, out x, out y)) break;
-                page++;
-            }
             pictures[shapes[i].Key] =
                 new PicturePlan(page, x + Sheet.Rim, y + Sheet.Rim, box.Width, box.Height, -box.Left, -box.Top, GrainOf(shapes[i]));
         }
 
         Directory.CreateDirectory(folder);
-        pageSizes.AddRange(pages.Select(page => new SKSizeI(page.UsedWidth, page.UsedHeight)));
+        pageSizes.AddRange(packing.PageSizes);
         var sheets = pageSizes.ConvertAll(size => new Sheet(size, 1));
         for (var i = 0; i < shapes.Count; i++)
             if (Picture(shapes[i]) is { } place) sheets[place.Page].Paste(painted[i].Pixels, place);
         for (var page = 0; page < sheets.Count; page++) sheets[page].Save(PageFile(page, 1));
     }
 
-    /// <summary>A page for the first of these pictures: as wide as the widest, or wide enough to be about square with all.</summary>
-    static PageLayout NewPageFor(List<SKSizeI> sizes)
-    {
-        var area = sizes.Sum(size => (double)(size.Width + 2 * Sheet.Rim) * (size.Height + 2 * Sheet.Rim));
-        var width = Math.Clamp((int)Math.Sqrt(area), sizes.Max(size => size.Width) + 2 * Sheet.Rim, Page.Side);
-        return new PageLayout(width, Math.Max(UsualHeight, sizes[0].Height + 2 * Sheet.Rim));
-    }
+    static SKSizeI WithRim(SKSizeI size) => size.IsEmpty ? size : new SKSizeI(size.Width + 2 * Sheet.Rim, size.Height + 2 * Sheet.Rim);
 
     /// <summary>A room is as wide as the screen and has less paper grain than the things in it.</summary>
     static float GrainOf(Shapes shapes) => shapes.Frame is { Width: >= Screen.StandardWidth } ? 0.2f : Engine.Picture.UsualGrain;
