@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -7,10 +8,11 @@ public abstract partial class TazuDraggerDecorator
 {
     public const string VALIDATE_NODE = "validate";
 
-    /// <summary>
-    /// The world point that the unit holds over things: the node "validate" of its drawing or, without that, its foot.
-    /// </summary>
-    protected virtual Vector3 ProbePoint => View.Find(VALIDATE_NODE)?.Position ?? TotalIns.GetDragEndValidatePos();
+    /// <summary>The node that the unit holds over things; null in a drawing that marks none.</summary>
+    protected virtual Node? drinkValidate => View.Find(VALIDATE_NODE);
+
+    /// <summary>The world point that the unit holds over things: <see cref="drinkValidate"/> or, without that, its foot.</summary>
+    protected virtual Vector3 ProbePoint => drinkValidate?.Position ?? TotalIns.GetDragEndValidatePos();
 
     /// <summary>Called in every tenth tick of a drag, after the unit has moved. Look here for a target, and act on it.</summary>
     protected virtual void ExtarDraggingHandle(TazuGesture gesture) { }

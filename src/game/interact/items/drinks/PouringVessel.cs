@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -11,7 +10,7 @@ public abstract class PouringVessel(ITazuUnit inner, int behaviourId) : TazuDrag
 {
     Spout spout => field ??= new Spout(View);
 
-    protected override Vector3 ProbePoint => Find(Spout.VALIDATE_NODE).Position;
+    protected override Node? drinkValidate => Find(Spout.VALIDATE_NODE);
 
     protected override void ExtraBeginDragHandle(TazuGesture gesture) => spout.Pour();
 
