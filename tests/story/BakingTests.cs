@@ -105,6 +105,7 @@ public class BakingTests : MealTest
     public void The_twisted_jug_takes_the_juice_of_the_tap_to_a_glass()
     {
         var glass = Thing("glass", on: "barrel_side");
+        Drop(glass, OnTop("table1"));    // or the jug pours its apple juice into the glass on its way to the tap
         Carry("twisted_jug", Middle("barrel"));
         Use(Thing("twisted_jug"), "liquid/validate", Over(glass));
         Assert.Equal(ELiquidType.strawberry, DrinkIn(glass));

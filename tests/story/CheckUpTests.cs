@@ -73,12 +73,13 @@ public class CheckUpTests : MealTest
     public void The_giraffe_licks_the_honey_and_the_spoon_is_back_in_the_pot()
     {
         var face = NodeOf("giraffe_head", "").GetBelow<Armature>()!;
+        var finished = new List<string>();
+        face.Completed += finished.Add;
         var finger = Hold(Thing("honey_spoon"), CentreOf("giraffe_head", ""));
-        Do("wait 0.5");
-        Assert.Equal(("eat", "honey_pot"), (face.LastClip, Holder("honey_spoon")));
+        Assert.Equal("honey_pot", Holder("honey_spoon"));    // without letting go
         finger.LetGo();
         Do("wait 3");
-        Assert.Equal("idle", face.LastClip);
+        Assert.Equal((1, "idle"), (finished.Count(clip => clip == "eat"), face.LastClip));
     }
 
     [Fact]
