@@ -149,6 +149,26 @@ public class SaveLayoutTests : PlayTest
         Assert.Equal(makesSense, Utils.SaveAll());
     }
 
+    /// <summary>The check before a save looks at the objects, and must find there what it would find in their texts.</summary>
+    [Theory]
+    [InlineData("a ring")]
+    [InlineData("a door's record with contents")]
+    [InlineData("the records of another unit")]
+    public void Nonsense_in_memory_never_gets_to_the_disk(string what)
+    {
+        var newest = World.Saves.NewestFolder;
+        Hold(Shelf, holder: 1, new TazuIndex { InsId = 2, Uid = Cup });
+        var record = Game.UnitDirtyDict[1][Shelf]!;
+        if (what == "a ring") Hold(Shelf, holder: 2, new TazuIndex { InsId = 1, Uid = Cup });
+        if (what == "a door's record with contents") Game.UnitDirtyDict[1][7015001] = record;
+        if (what == "the records of another unit") Game.UnitDirtyDict[3] = Game.UnitDirtyDict[1];
+
+        Log.RethrowFaults = false;
+        Log.Sink = _ => { };
+        Assert.False(Utils.SaveAll());
+        Assert.Equal(newest, World.Saves.NewestFolder);
+    }
+
     static void Hold(int behaviourId, int holder, TazuIndex held)
     {
         var record = (NormalHolderDirty)RecordClasses.Create(behaviourId);
