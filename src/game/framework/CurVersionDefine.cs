@@ -3,7 +3,7 @@ namespace QuorrinWorld;
 /// <summary>Constants that differ from release to release.</summary>
 public static class CurVersionDefine
 {
-    /// <summary>The version that people see.</summary>
+    /// <summary>The version that people see. Raise it with every release: an older game must know a newer one's world.</summary>
     public const string GameVersion = "1.0.0";
 
     /// <summary>The number of this update. A profile stores the number of the last update whose gift it has received.</summary>

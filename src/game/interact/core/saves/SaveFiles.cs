@@ -25,7 +25,7 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
 
     /// <summary>
     /// Counts how often unit numbers were given new meanings. A world of an earlier edition would be built of the wrong things,
-    /// so it is set aside. Raising this costs every child its world: never reuse a number instead.
+    /// so the game refuses it. Raising this locks every child out of its world: never reuse a number instead.
     /// </summary>
     public const int CurrentEdition = 1;
 
