@@ -125,9 +125,8 @@ public sealed partial class UICreateRole
             if (GenData != null && !changed.Contains(GenData.createId)) changed.Add(GenData.createId);
         }
 
-        void UpdateCreateDataHandle(DKValue<RoleEdit, int, RoleSenderData, EBaseBannerType[]> report)
+        void UpdateCreateDataHandle(RoleEdit edit, int type, RoleSenderData choice, EBaseBannerType[] displaced)
         {
-            var (edit, type, choice, displaced) = report;
             if (edit != this || !ifInitDataLoaded) return;
             MarkUpdated();
             GenData!.CreatedData[type] = choice;

@@ -142,11 +142,11 @@ public sealed partial class UITazuInteract
     }
 
     /// <summary>Rebuilds the lists after characters were added, removed or changed.</summary>
-    void RoleTypeRoleDataChangeHandle(DKValue<int, UICreateRole.DRoleChange> changed)
+    void RoleTypeRoleDataChangeHandle(int type, UICreateRole.DRoleChange change)
     {
-        if (!TazuRolesManager.Instance.AllRoleDatas.TryGetValue(changed.key, out var roles)) return;
-        changed.value.ReCalculate();
-        roles.ReGeneratorRoles(changed.value);
+        if (!TazuRolesManager.Instance.AllRoleDatas.TryGetValue(type, out var roles)) return;
+        change.ReCalculate();
+        roles.ReGeneratorRoles(change);
         TazuInteractUtils.Instance.SaveRoleData();
         ClearAllRoles();
         InitRoles();

@@ -41,9 +41,9 @@ public sealed partial class UICreateRole
             banselBehaviour.AddEvent();
         }
 
-        void InformLoadRoleDataHandle(DKValue<RoleEdit, int, RoleSenderData> stored)
+        void InformLoadRoleDataHandle(RoleEdit edit, int banner, RoleSenderData choice)
         {
-            if (stored.value1 == (int)type) banselBehaviour.LoadRoleData(stored.key, stored.value2);
+            if (banner == (int)type) banselBehaviour.LoadRoleData(edit, choice);
         }
 
         public override void Dispose()

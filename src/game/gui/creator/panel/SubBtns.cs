@@ -46,9 +46,9 @@ public sealed partial class UICreateRole
         /// <summary>A tap is accepted whenever the buttons are there, also in mid-slide.</summary>
         public virtual bool BtnClickCheck(BannerBtnItem.BannerItem banner) => AllBanners.Count > 0;
 
-        protected virtual void CheckBannerBtnShowStateHandle(DKValue<BannerBtnItem.BannerItem?, BannerBtnItem.BannerItem> change)
+        protected virtual void CheckBannerBtnShowStateHandle(BannerBtnItem.BannerItem? before, BannerBtnItem.BannerItem now)
         {
-            var (left, entered) = (change.key?.baseItem, change.value.baseItem);
+            var (left, entered) = (before?.baseItem, now.baseItem);
             if (left == entered || left != BannerBtnItem && entered != BannerBtnItem) return;
             btnMainState = !btnMainState;
             Slide(btnMainState ? -1 : 0, FullWidth);
@@ -96,14 +96,14 @@ public sealed partial class UICreateRole
 
         public override bool BtnClickCheck(BannerBtnItem.BannerItem banner) => true;
 
-        void GroupIsBuilt(DKValue<BannerGroupItem, bool> group)
+        void GroupIsBuilt(BannerGroupItem group, bool _)
         {
-            if (group.key == BannerBtnItem.curGroup) LoadBanners();
+            if (group == BannerBtnItem.curGroup) LoadBanners();
         }
 
-        void GroupSlides(DKValue<BannerGroupItem, bool> group)
+        void GroupSlides(BannerGroupItem group, bool isOpen)
         {
-            if (group.key == BannerBtnItem.curGroup) ChangeShowState(group.value);
+            if (group == BannerBtnItem.curGroup) ChangeShowState(isOpen);
         }
 
         public void ChangeShowState(bool isOpen) => Slide(isOpen ? 1 : 0, isOpen ? FullWidth : ColorBgSize.X);

@@ -93,7 +93,7 @@ public abstract partial class TazuHolderDecorator
     protected void Def_SaveSceneDirtyExtraHandle() => ifDirtyValid = false;
 
     /// <summary>Hook: some scene is about to be left for another.</summary>
-    protected virtual void OnSceneStartHideHandle(DKValue<int, int> change) { }
+    protected virtual void OnSceneStartHideHandle(int scene, int next) { }
 
     /// <summary>
     /// Writes a held unit's position to the record: the target of <see cref="Settle"/> or <see cref="Fall"/>, else where
