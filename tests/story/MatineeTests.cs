@@ -70,7 +70,7 @@ public class MatineeTests : MealTest
     [Theory]
     [InlineData("ticket", "clapperboard", TazuRoleView.EBodyColliderType.LeftHand)]
     [InlineData("piratehat", "spacehelmet", TazuRoleView.EBodyColliderType.Head)]
-    public void What_a_viewer_gets_is_dark_and_locked_until_something_knocks_it_off(
+    public void What_is_given_to_a_viewer_or_knocked_off_it_is_bright_and_can_be_taken(
         string first, string second, TazuRoleView.EBodyColliderType part)
     {
         Enter(Cinema);
@@ -79,9 +79,17 @@ public class MatineeTests : MealTest
         Carry(friend, Middle("seat1"));
         Drop(Thing(second), Part(friend, part));
         Do("wait 3");
-        Assert.Equal((friend, false, true), (Holder(second), CanBeDragged(second), RenderersOf(second).All(IsDark)));
-        Assert.NotEqual(friend, Holder(first));
-        Assert.Equal((true, false), (CanBeDragged(first), RenderersOf(first).Any(IsDark)));
+        CheckBoth();
+        Reopen();
+        Enter(Cinema);
+        CheckBoth();
+
+        void CheckBoth()
+        {
+            Assert.Equal((true, true), (Holder(first) != friend, Holder(second) == friend));
+            Assert.All([first, second], name => Assert.Equal((true, false), (CanBeDragged(name), RenderersOf(name).Any(IsDark))));
+            Assert.Contains(RenderersOf(friend), IsDark);
+        }
 
         static bool CanBeDragged(string name) => The<TazuDraggerDecorator>(name).CanBeDragged;
     }

@@ -3,7 +3,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A cinema seat: whoever sits in it is a silhouette, and nobody can take the popcorn out of its hands.</summary>
+/// <summary>
+/// A cinema seat: whoever sits in it is a silhouette, and nobody can take the popcorn out of its hands. What it gets while it is
+/// seated stays bright, and can be taken back.
+/// </summary>
 public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
     public const string COLOR_PROP_NAME = MaterialSettings.Tint;
@@ -13,58 +16,95 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
 
     readonly HashSet<Renderer> allrenders = [];
 
-    /// <summary>What the occupant wears and holds, and nobody can drag now.</summary>
+    /// <summary>What the occupant brought along, and can't be dragged now.</summary>
     readonly List<TazuIndex> locked = [];
+
+    /// <summary>The instance numbers of what the occupant got while it was seated.</summary>
+    List<int> Given => State<CinemaCustomerRoleHolderDirty>().given ??= [];
 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        RollbackGraph.EdgeAdded += Darken;
-        RollbackGraph.EdgeRemoved += LightUp;
+        RollbackGraph.EdgeAdded += NoteGift;
+        RollbackGraph.EdgeRemoved += Free;
         AtEnd(() =>
         {
-            RollbackGraph.EdgeAdded -= Darken;
-            RollbackGraph.EdgeRemoved -= LightUp;
-            foreach (var occupant in ContainedUnits.Keys) LightUp(UnitIndex.InsId, occupant.InsId);
+            RollbackGraph.EdgeAdded -= NoteGift;
+            RollbackGraph.EdgeRemoved -= Free;
+            LightUp();
         });
     }
 
     protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer);
 
-    /// <summary>Called for every unit in the world that comes to a holder: the occupant sits down, or is given something.</summary>
-    void Darken(int holder, int unit)
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
-        if (!RollbackGraph.Leads(UnitIndex.InsId, holder)) return;
+        base.OnPlaced(placer);
+        var gifts = Given.SelectMany(UnitsIn).ToList();
+        foreach (var possession in UnitsIn(placer.UnitIndex.InsId).Skip(1).Except(gifts))
+        {
+            locked.Add(possession.UnitIndex);
+            Send(Events.UPDATE_DRAGGER_VALID_STATE, new(possession.UnitIndex, false));
+        }
+        foreach (var renderer in RenderersOf(placer).Except(gifts.SelectMany(RenderersOf)))
+            if (allrenders.Add(renderer)) renderer.Overrides.Set(COLOR_PROP_NAME, ColorState.value);
+    }
+
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
+    {
+        base.OnRemoved(placer);
+        LightUp();
+        if (!ifDirtyValid) return;
+        Given.Clear();
+        Save();
+    }
+
+    /// <summary>Called for every unit in the world that comes to a holder.</summary>
+    void NoteGift(int holder, int unit)
+    {
+        if (!ifDirtyValid || holder == UnitIndex.InsId || !RollbackGraph.Leads(UnitIndex.InsId, holder)) return;
+        Given.Add(unit);
+        Save();
+    }
+
+    /// <summary>Called for every unit in the world that leaves a holder, also when another thing has knocked it off.</summary>
+    void Free(int holder, int unit)
+    {
+        if (holder == UnitIndex.InsId || !RollbackGraph.Leads(UnitIndex.InsId, holder)) return;
         foreach (var member in UnitsIn(unit))
         {
-            if (!ContainedUnits.ContainsKey(member.UnitIndex)) Lock(member.UnitIndex);
-            foreach (var renderer in member.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true))
-                if (allrenders.Add(renderer)) renderer.Overrides.Set(COLOR_PROP_NAME, ColorState.value);
+            Unlock(member.UnitIndex);
+            ResetRenderers(RenderersOf(member));
         }
+        if (ifDirtyValid && Given.Remove(unit)) Save();
     }
 
-    /// <summary>Called for every unit in the world that leaves a holder: the occupant gets up, or something is knocked off it.</summary>
-    void LightUp(int holder, int unit)
+    void LightUp()
     {
-        if (!RollbackGraph.Leads(UnitIndex.InsId, holder)) return;
-        foreach (var member in UnitsIn(unit))
-        {
-            if (locked.Remove(member.UnitIndex)) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(member.UnitIndex, true));
-
-            // Takes only the tint away: a person's skin colour is among the same settings
-            foreach (var renderer in member.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true))
-                if (allrenders.Remove(renderer)) renderer.Overrides.Remove(COLOR_PROP_NAME);
-        }
+        foreach (var possession in locked.ToArray()) Unlock(possession);
+        ResetRenderers([.. allrenders]);
     }
 
-    void Lock(TazuIndex possession)
+    void Unlock(TazuIndex possession)
     {
-        locked.Add(possession);
-        Send(Events.UPDATE_DRAGGER_VALID_STATE, new(possession, false));
+        if (locked.Remove(possession)) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(possession, true));
     }
+
+    /// <summary>Takes only the tint away: a person's skin colour is among the same settings.</summary>
+    void ResetRenderers(List<Renderer> renderers)
+    {
+        foreach (var renderer in renderers)
+            if (allrenders.Remove(renderer)) renderer.Overrides.Remove(COLOR_PROP_NAME);
+    }
+
+    static List<Renderer> RenderersOf(ITazuUnit unit) => unit.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true);
 
     static IEnumerable<ITazuUnit> UnitsIn(int unit) =>
         TazuInteractUtils.WithContents(unit).Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>();
 }
 
-public class CinemaCustomerRoleHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
+/// <summary>Who sits in a cinema seat, and what it got there.</summary>
+public class CinemaCustomerRoleHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID)
+{
+    public List<int>? given;
+}
