@@ -50,6 +50,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         ApplyHeldPose(dropper);
         StartDrop(dropper, out var dropperPos);
         RememberAt(dropper, new Vector3(dropperPos, dropper.RestingPlace.Z));
+        OnPlaced(dropper);
     }
 
     protected virtual void StartDrop(TazuPlacerDecoratorBase dropper, out Vector2 dropperPos)
