@@ -73,8 +73,16 @@ public class ScrollView : Component, IPointerListener, IConfigurable
     /// <summary>The finger that moves the content: of several, the one whose drag began last. Null while there is none.</summary>
     public int? DraggingFinger => finger;
 
-    /// <summary>Whether there is anything to scroll to, to the left or to the right.</summary>
-    public bool HidesWidth => Content is { } seen && Viewport != null && Shown(seen).Size.X > View.Size.X + AtRest;
+    /// <summary>Whether the content is larger than the view, or may be pushed out of it.</summary>
+    public bool CanScroll
+    {
+        get
+        {
+            if (Content is not { } seen || Viewport == null) return false;
+            var hidden = OnFreeAxes(Shown(seen).Size - View.Size);
+            return Movement == ScrollMovement.Free || Math.Max(hidden.X, hidden.Y) > AtRest;
+        }
+    }
 
     /// <summary>0,0 shows the content's lower left corner, 1,1 the upper right one.</summary>
     public Vector2 NormalizedPosition
@@ -132,6 +140,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         switch (phase)
         {
             case PointerPhase.Down: Velocity = Vector2.Zero; return false;
+            case PointerPhase.BeginDrag when !CanScroll: return false;    // so a tap that slips a little is still a tap
             case PointerPhase.BeginDrag: BeginDrag(pointer); return true;
             case PointerPhase.Drag: Drag(pointer); return true;
             case PointerPhase.EndDrag: EndDrag(pointer); return true;

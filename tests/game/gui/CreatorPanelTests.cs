@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
@@ -61,6 +62,16 @@ public class CreatorPanelTests : CreatorTest
         Assert.Equal(open, string.Join(' ', Window!.AllBannerGroups.Where(group => group.GroupState).Select(group => group.groupInd)));
         foreach (var group in Window.AllBannerGroups)
             Assert.Equal(group.GroupState ? 1 : 0, group.Obj.Find("list")!.Get<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void A_tap_that_slips_a_little_still_chooses()
+    {
+        Begin();
+        ShowList(EBannerDetailType.Beard);
+        var cell = Window!.Details[^1];
+        new Finger(World).Press(SpotOf(cell.Obj)).Move(SpotOf(cell.Obj) + new Vector2(20, 15)).LetGo();
+        Assert.Equal(cell.detailid, PartOf(EBaseBannerType.Beard));
     }
 
     [Fact]

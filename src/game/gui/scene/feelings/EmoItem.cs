@@ -79,7 +79,7 @@ public sealed partial class UITazuInteract
             dragging = finger;
             var way = finger.Delta with { X = Math.Abs(finger.Delta.X) };
             var isSideways = Vector2.Dot(way, HorizonStdDir) >= way.Length() * MathF.Cos(float.DegreesToRadians(HORIZON_ANGLE));
-            ifDragSR = isSideways && sr_emos is { HidesWidth: true };
+            ifDragSR = isSideways && sr_emos is { CanScroll: true };
             excuteSR?.BeginDrag(finger);
             if (ifDragSR) return;
 
