@@ -141,4 +141,15 @@ public class SideboardTests : PlayTest
         var orders = backToFront.Select(node => node!.Get<Sprite>()!.Order).ToArray();
         Assert.Equal(orders.Distinct().Order(), orders);
     }
+
+    [Fact]
+    public void A_door_tells_its_furniture_of_its_first_state_and_of_every_other()
+    {
+        TouchShape[] leaves = [new Node("on").Add(new PolygonShape()), new Node("off").Add(new PolygonShape())];
+        var told = new List<bool>();
+        var door = new LeafDoor(leaves[0], leaves[1], told.Add);
+        foreach (var isOpen in new[] { false, false, true, true, false }) door.DoorState = isOpen;
+        Assert.Equal([false, true, false], told);
+        Assert.Equal([false, true], leaves.Select(leaf => leaf.Node.Active));
+    }
 }

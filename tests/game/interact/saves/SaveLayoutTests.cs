@@ -125,6 +125,27 @@ public class SaveLayoutTests : PlayTest
     }
 
     [Fact]
+    public void Progress_in_an_activity_ends_with_its_world()
+    {
+        var progress = new Progress();
+        TazuActivityManager.Instance.ActivitySaveProfile!.ActSaveDataDict[1001] = progress;
+        Assert.True(Utils.ClearLocalDirty());
+        Assert.True(progress.HasEnded);
+        Assert.Empty(TazuActivityManager.Instance.ActivitySaveProfile!.ActSaveDataDict);
+    }
+
+    sealed class Progress : IActivitySaveData
+    {
+        public bool HasEnded { get; private set; }
+
+        public void SetActivityCfgId(int id) { }
+
+        public void JoinGame() { }
+
+        public void Dispose() => HasEnded = true;
+    }
+
+    [Fact]
     public void With_the_switch_off_nothing_is_written()
     {
         var newest = World.Saves.NewestFolder;
