@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>Owns the saved progress of the seasonal activities.</summary>
@@ -16,16 +14,13 @@ public sealed class TazuActivityManager : Singleton<TazuActivityManager>
         }
     }
 
-    /// <summary>Whether the list of current activities is known. The title waits for it.</summary>
-    public bool IfActivityLoaded { get; internal set; }
+    /// <summary>Whether the list of current activities is known. Always true while the game has no activities.</summary>
+    public bool IfActivityLoaded { get; internal set; } = true;
 
-    /// <summary>Begins to find out which activities are on, once their saved progress is loaded.</summary>
-    public void Init() => ListActivities().StartRoutine();
-
-    /// <summary>The game has no activities, so there is nobody to ask and the list is known in the next tick.</summary>
-    IEnumerator ListActivities()
+    /// <summary>The saved progress has been read, and becomes part of the running game.</summary>
+    public void Init()
     {
-        yield return null;
-        IfActivityLoaded = true;
+        if (ActivitySaveProfile is not { } profile) return;
+        foreach (var progress in profile.ActSaveDataDict.Values) progress.JoinGame();
     }
 }

@@ -93,7 +93,7 @@ public class LaunchServicesTests : GrownUpsTest
         var usually = World.Clock.Real;
         Restart();
 
-        World.EachTick.Add(() => TazuActivityManager.Instance.IfActivityLoaded = false);
+        TazuActivityManager.Instance.IfActivityLoaded = false;
         ShowTitle();
         Assert.InRange(World.Clock.Real - usually, 2.9, 3.1);
     }

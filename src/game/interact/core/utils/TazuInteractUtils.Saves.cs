@@ -193,7 +193,6 @@ public sealed partial class TazuInteractUtils
         foreach (var (activity, progress) in profile.ActSaveDataDict)
         {
             progress.SetActivityCfgId(activity);
-            progress.JoinGame();
             Log.Info($"activity {activity}: {progress}");
         }
     }
