@@ -5,12 +5,12 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Bench;
 
-/// <summary>What a drawing board with many lines costs, against the empty one: a frame while a child draws on, and a visit.</summary>
+/// <summary>What an hour of scribbling costs, against an empty drawing board: a frame while a child draws on, a visit, and the file.</summary>
 static class Scribbling
 {
     public const string Word = "board";
 
-    const int School = 15, Lines = 600, PointsOfALine = 60, Rounds = 40, Strokes = 20;
+    const int School = 15, LinesOfAnHour = 3600, PointsOfALine = 60, Rounds = 40, Strokes = 20;
 
     static TazuInteractManager Manager => TazuInteractManager.Instance;
 
@@ -23,12 +23,12 @@ static class Scribbling
         using var window = Painting.OpenWindow();
         var picture = new LastingPicture(window.Gl);
         var dice = new Random(1);
-        foreach (var count in (int[])[0, Lines])
+        foreach (var count in (int[])[0, LinesOfAnHour])
         {
             for (var i = 0; i < count; i++)
             {
                 var line = Board.AddLine(1 + i % (Board.LineTmpls.Count - 1))!;
-                foreach (var point in Scribble(dice)) line.AddNode(point);
+                line.AddNodes(Scribble(dice).ConvertAll(point => new Vector3(point, 0)).ToArray());
             }
             var visit = Best.Of(3, () =>
             {
@@ -39,7 +39,8 @@ static class Scribbling
             var resting = Best.Of(Rounds, Frame)[0];
             var strokes = Enumerable.Range(0, Strokes).Select(_ => Stroke().ToList()).ToList();
             var (usual, longest) = (strokes.Min(frames => frames.Average()), strokes.Max(frames => frames[0]));
-            Console.WriteLine($"{count} lines: a frame {resting:0.0} ms, while drawing {usual:0.0} ms, "
+            var file = game.World.Saves.Files.Single(each => each.Key.StartsWith("scene/drawingboard/")).Value;
+            Console.WriteLine($"{count} lines, {file.Length / 1000} kB: a frame {resting:0.0} ms, while drawing {usual:0.0} ms, "
                 + $"the slowest start of a stroke {longest:0.0} ms; leaving and entering {visit:0} ms");
         }
 

@@ -54,7 +54,7 @@ sealed class PageStore(GL gl)
         }
     }
 
-    /// <summary>The pages of all pictures in the world, also hidden ones and those out of view.</summary>
+    /// <summary>The pages of all pictures in the world, also hidden ones and those out of view, and of letters and dots.</summary>
     public static List<Page> PagesOf(World world) => PagesOf(world, world.AllNodes);
 
     /// <summary>The pages for which the array grows when a scene is loaded.</summary>
@@ -65,7 +65,7 @@ sealed class PageStore(GL gl)
     {
         var shown = nodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
         var pages = shown.SelectMany(each => new[] { each.Picture?.Page, each.Picture?.DyeMap?.Page }).OfType<Page>();
-        return TallestFirst(PagesSeen(world).Concat(pages));
+        return TallestFirst(PagesSeen(world).Concat(pages).Concat(world.Drawing.LivePictures.UsualPages));
     }
 
     static List<Page> PagesSeen(World world) => TallestFirst(world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages));

@@ -11,6 +11,9 @@ public sealed class LivePictures
     /// <summary>The longest side that a picture may have, in pixels.</summary>
     public const int Largest = Page.Side - 2 * Gap;
 
+    /// <summary>The pages of letters and dots, which every scene needs sooner or later. Photos and the like have larger ones.</summary>
+    public IEnumerable<Page> UsualPages => pixelsOf.Keys.Where(page => page.Height == UsualHeight);
+
     readonly List<Shelf> shelves = [];
     readonly List<(Page Page, PixelArea Area)> free = [];
     readonly Dictionary<Picture, PixelArea> taken = [];
