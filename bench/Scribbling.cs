@@ -5,7 +5,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Bench;
 
-/// <summary>What an hour of scribbling costs, against an empty drawing board: a frame while a child draws on, a visit, and the file.</summary>
+/// <summary>What an hour of scribbling costs, against an empty board: a frame while a child draws on, a visit, and the file.</summary>
 static class Scribbling
 {
     public const string Word = "board";
