@@ -37,13 +37,16 @@ public class FireStationTests : MealTest
         Assert.True(Thing(hero).Place().Y > low.Y + 1);
 
         var home = Thing("nozzle").Place();
-        var finger = Hold(Thing("nozzle"), Thing("attic_window").Place() + new Vector2(0.6f, -0.6f));
+        var finger = Hold(Thing("nozzle"), Thing("nozzle").Place() + new Vector2(-2, 2));
         Assert.True(Thing("nozzle").IsInHand() && Sounds.Contains(Hose));
         finger.LetGo();
         Assert.Equal((home, false), (Thing("nozzle").Place(), Sounds.Contains(Hose)));
 
         Tap("attic_window");
         Assert.False(IsShown("attic_window", "on"));
+
+        Tap("toaster");
+        Assert.True(The<TazuEatableDecoratorBase>("next_toast").IfGrilled);
     }
 
     [Fact]
