@@ -198,6 +198,29 @@ public class IslandTests : MealTest
         Assert.Equal(2, changes);    // into the mouth and out again
     }
 
+    /// <summary>The cup is still in the first mouth when the finger has reached the second.</summary>
+    [Fact]
+    public void A_coconut_goes_from_one_friend_straight_to_the_next()
+    {
+        var cup = Thing(Cup);
+        string[] friends = [BringFriendTo(new(cup.Place().X - 1.5f, -4.2f)), BringFriendTo(new(14, -4.2f))];
+        var drinkers = new List<string>();
+        new Listeners(this).On(Events.START_DRINK, (drinker, _) => drinkers.Add(friends.First(friend => BodyOf(friend) == drinker)));
+
+        GoTo(cup.Place().X);
+        var finger = new Finger(World).TakeHold(cup).Carry(cup.Place() + Vector2.UnitY);
+        foreach (var friend in friends)
+        {
+            for (var i = 0; i < 30; i++)
+            {
+                var belowMouth = OnScreen(new(MouthOf(friend), 0)) - TazuDraggerDrinkableWCShowhide.ScreenOffset;
+                finger.Move(finger.Place + (belowMouth - finger.Place) * 0.3f);
+            }
+        }
+        Do("wait 2");
+        Assert.Equal(friends, drinkers);
+    }
+
     [Fact]
     public void A_cup_is_filled_and_emptied_only_by_events_that_name_its_kind_and_its_shape()
     {

@@ -8,8 +8,8 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
     /// <summary>From the finger to where a mouth is looked for, in pixels.</summary>
     public static readonly Vector2 ScreenOffset = new(0, 100);
 
-    /// <summary>Whether the cup has stayed at a mouth since it was drunk. It is drunk once each time that it is held there.</summary>
-    bool isAtMouth;
+    /// <summary>Whoever has drunk, while the cup stays at that mouth. It is drunk once each time that it is held there.</summary>
+    TazuRoleView.AbsRoleHead? drinker;
 
     public override void InitBehaviour()
     {
@@ -21,11 +21,11 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
     {
         if (View.LocalScale == Vector3.Zero) return;    // it is still in the mouth
         var head = HoverProbe.MouthAt(cam.ScreenToWorld(gesture.ScreenPos + ScreenOffset), UnitInScene);
-        if (head != null && !isAtMouth) Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
-        isAtMouth = head != null;
+        if (head != null && head != drinker) Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
+        drinker = head;
     }
 
-    protected override void ExtraEndDragHandle(TazuGesture gesture) => isAtMouth = false;
+    protected override void ExtraEndDragHandle(TazuGesture gesture) => drinker = null;
 
     void ContainerBeenDrunkHandle()
     {
