@@ -99,7 +99,9 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, bool, Vector3>> UPDATE_PLACER_ROLLBACK_STATE =
         new(EGameEvent.UPDATE_PLACER_ROLLBACK_STATE);
 
-    /// <summary>From a rollback, when its unit has been reset. Heard by <see cref="FoodRollbackHidden_CB"/>.</summary>
+    /// <summary>
+    /// From a rollback, when its unit has been reset. Heard by <see cref="FoodRollbackHidden_CB"/> and <see cref="TazuHolderRoleHuman"/>.
+    /// </summary>
     public static readonly GameEvent<TazuIndex> UNIT_ROLLBACK_FINISH = new(EGameEvent.UNIT_ROLLBACK_FINISH);
 
     /// <summary>

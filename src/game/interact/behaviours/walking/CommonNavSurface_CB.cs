@@ -5,6 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// Ground on which creatures walk by themselves. Each walker gets an agent, copied from the node <c>agent_tmpl</c>, and follows it.
+/// The node <c>navcollider</c> lies outside the surface's node, or the surface would take its outline for a hole.
 /// </summary>
 [TakesNoTouch]
 [Needs<WalkingSurface>, Needs<WalkingAgent>("agent_tmpl"), Needs<PolygonShape>("navcollider")]
