@@ -175,6 +175,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     /// <summary>Clothes come off only for others, so their place is never free. The next day the own ones lie at the feet.</summary>
     void LayDownKeptClothes()
     {
+        if (Record.kept.Count > 0) TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // on the way to a seat
         foreach (var insId in Record.kept.ToArray())
         {
             if (UnitInScene == null || !TazuIndex.TryFindIndByInsId(insId, out var own)) continue;
