@@ -26,16 +26,30 @@ public sealed class GrillShelfFireReceiver_CB(ITazuUnit inner, int behaviourId) 
     /// <summary>Kept between the fire's announcements, because looking it up boxes the key until the runtime has optimised that.</summary>
     ITazuUnit? first;
 
+    bool isBurning;
+
     TazuHolderDecorator shelfholder => field ??= Sibling<TazuHolderDecorator>()!;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        OnSceneReady(() => Brown(isHeard: false));    // a toaster is its own fire, and announced itself before its bread was back
+    }
 
     protected override void TriggerState(ESwitchState state)
     {
-        if (state == ESwitchState.Off || shelfholder.ContainedUnits.Count == 0) return;
+        isBurning = state == ESwitchState.On;
+        Brown(isHeard: IsSceneReady);
+    }
+
+    void Brown(bool isHeard)
+    {
+        if (!isBurning || shelfholder.ContainedUnits.Count == 0) return;
         var index = shelfholder.ContainedUnits.GetAt(0).Key;
         if (first?.UnitIndex != index) first = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index);
         if (first?.GetTargetBehaviourDecorator<TazuEatableDecoratorBase>() is not { IfGrilled: false } food) return;
 
-        if (IsSceneReady) PlaySound(Sizzle);
+        if (isHeard) PlaySound(Sizzle);
         TazuEffectManager.Instance.PlayEffAtPos(Smoke, food.UnitView.TrsTazu.Position);
         Send(Events.FOOD_BEEN_GRILLED, food.UnitIndex);
     }
