@@ -176,14 +176,14 @@ public class CharacterTests : PlayTest
     }
 
     [Fact]
-    public void Who_has_to_make_room_on_a_seat_falls_straight_to_the_floor()
+    public void Who_has_to_make_room_on_a_seat_lands_beside_the_newcomer_and_doesnt_hide_it()
     {
         BringBear();
         SitDown();
         BringFox();
         SitDown();
         Assert.Equal((Sofa, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.Equal(PlaceOf(Unit(FoxUnit)).X, PlaceOf(Unit(BearUnit)).X, 0.01f);
+        Assert.Equal(1.2f, Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), 0.01f);
     }
 
     [Fact]

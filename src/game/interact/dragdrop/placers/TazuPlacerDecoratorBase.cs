@@ -143,10 +143,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     void Unlock() => Sibling<TazuDraggerDecorator>()?.CanBeDragged = true;
 
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
-    public void FallOff()
+    /// <param name="aside">How far to the right of its place it falls, in units.</param>
+    public void FallOff(float aside = 0)
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
+        View.Position += new Vector3(aside, 0, 0);
         Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
     }
 

@@ -10,6 +10,9 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
 {
     const float SecondsToSeat = 0.1f;
 
+    /// <summary>How far beside its place a character lands that was thrown out: half a body, so that the newcomer's face is seen.</summary>
+    const float Aside = 1.2f;
+
     public override EHolderType HolderType => EHolderType.ReplaceHolder;
 
     /// <summary>Touches pass through to the units behind.</summary>
@@ -35,8 +38,12 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Whether an occupant has to go when a unit arrives.</summary>
     protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
 
-    /// <summary>Throws the occupant out: it falls to the nearest floor.</summary>
-    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) => placer.FallOff();
+    /// <summary>Throws the occupant out: it falls to the nearest floor, a character on the side towards the middle of the screen.</summary>
+    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
+    {
+        var isLeft = placer.UnitView.TrsTazu.Position.X < TazuInteractManager.Instance.TazuCam.Node.Position.X;
+        placer.FallOff(aside: !IfPlacerIsRole(placer) ? 0 : isLeft ? Aside : -Aside);
+    }
 
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
