@@ -171,6 +171,53 @@ public class PeopleTests : MealTest
         Assert.Equal((Detail("full").id, 802), (Chosen(EBaseBannerType.Beard), Choices.CreatedData[(int)EBaseBannerType.Beard].val2));
     }
 
+    /// <summary>The point furthest to the left where a finger comes down on a prosthesis.</summary>
+    Vector2 DrawnPart(string who, ERoleWearType type)
+    {
+        var (body, worn) = (The<TazuHolderRoleNew>(who), The<TazuHolderRoleNew>(who).RoleWears[type].WearData!.RoleWearView!);
+        var foot = body.UnitView.TrsTazu.Position.AsVector2();
+        return Enumerable.Range(0, 60 * 120).Select(i => foot + new Vector2(i / 120 - 30, i % 120) * 0.025f)
+            .Where(point => Manager.UnitsUnder(OnScreen(new(point, 0))) is [var first, ..] && first.key == body.UnitIndex)
+            .First(point => worn.CanRemoveWearFromRoleByPos(body.RoleUnitView!.MainBody, new(point, 0), out _));
+    }
+
+    /// <summary>Presses on a person, draws the finger away in steps, and says what the person still wears.</summary>
+    string[] Pull(string who, Vector2 from, Vector2 way)
+    {
+        var finger = new Finger(World).Press(OnScreen(new(from, 0)));
+        for (var i = 0; i < 20; i++) finger.Move(finger.Place + 15 * way);
+        finger.LetGo();
+        Do("wait 1");
+        return [.. The<TazuHolderRoleNew>(who).RoleWears.Keys.Select(type => $"{type}")];
+    }
+
+    [Theory]
+    [InlineData("arun", ERoleWearType.LeftLeg, 0, -1)]
+    [InlineData("finn", ERoleWearType.Earring, -1, 0)]
+    public void A_prosthesis_goes_along_with_its_wearer_unless_it_is_pulled_straight_off(string who, ERoleWearType part, float x, float y)
+    {
+        Enter(Downstairs);
+        BringFriendTo(OnTheFloor(6), who, "people");
+        foreach (var way in new Vector2[] { new(1, 0), new(0, 1), new(-y, x) })
+        {
+            var before = Thing(who).Place();
+            Assert.Contains($"{part}", Pull(who, DrawnPart(who, part), way));
+            Assert.NotEqual(before, Thing(who).Place());
+        }
+        var place = Thing(who).Place();
+        Assert.DoesNotContain($"{part}", Pull(who, DrawnPart(who, part), new(x, y)));
+        Assert.Equal(place, Thing(who).Place());
+    }
+
+    [Fact]
+    public void A_grandfather_who_is_taken_by_the_chest_keeps_his_beard()
+    {
+        Enter(Downstairs);
+        BringFriendTo(OnTheFloor(6), "otis", "people");
+        for (var height = 0.1f; height < 1.4f; height += 0.1f)
+            Assert.Contains("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, height), height < 0.8f ? Vector2.UnitX : -Vector2.UnitX));
+    }
+
     [Fact]
     public void A_garment_that_no_reset_takes_is_deleted_when_it_is_exchanged()
     {

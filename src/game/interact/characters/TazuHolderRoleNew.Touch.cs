@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 using static QuorrinWorld.Interact.TazuRoleView;
@@ -7,6 +8,24 @@ namespace QuorrinWorld.Interact;
 /// <remarks>Decides whether a touch means the character or one of the things that it carries.</remarks>
 public partial class TazuHolderRoleNew
 {
+    /// <summary>What is as good as a part of the body: arms, legs, and what is at the ears, such as a hearing aid.</summary>
+    const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | ERoleWearType.LeftLeg | ERoleWearType.RightLeg
+        | ERoleWearType.Earring;
+
+    /// <summary>
+    /// For a worn thing that is as good as a part of the body: the middle of the trunk, or of the head, from which a finger pulls it off.
+    /// Null for anything else, which comes off as soon as it is touched.
+    /// </summary>
+    public Vector2? RootOfBodyPart(TazuIndex thing)
+    {
+        foreach (var (type, wear) in RoleWears)
+        {
+            if (wear.UnitIndex != thing || (type & PartsOfBody) == 0 || Body is not { } body) continue;
+            return (type == ERoleWearType.Earring ? (body.Head as RoleHead)?.EyeRoot : body.Body?.BodyRoot)?.Position.AsVector2();
+        }
+        return null;
+    }
+
     /// <summary>The held or worn thing under a finger; no unit when the finger is on the character itself.</summary>
     public TazuIndex PossessionUnder(TazuGesture gesture)
     {
@@ -31,11 +50,14 @@ public partial class TazuHolderRoleNew
     {
         var point = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos);
         wearType = ERoleWearType.Invalid;
-        var highest = CheckRemoveGestureThroughBody(body, gesture) ? RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody) : -1;
+        var trunk = CheckRemoveGestureThroughBody(body, gesture) ? RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody) : -1;
+        var highest = -1;
         foreach (var (type, wear) in RoleWears)
         {
             if (wear.WearData?.RoleWearView is not { } worn || !worn.CanRemoveWearFromRoleByPos(body, point, out var layer)) continue;
-            if (RoleLayerOrder.IndexOf(layer) is var height && height <= highest) continue;
+            var height = RoleLayerOrder.IndexOf(layer);
+            var isHidden = height <= trunk && (type & PartsOfBody) == 0;    // the trunk's touch shape also covers the legs
+            if (isHidden || height <= highest) continue;
             (wearType, highest) = (type, height);
         }
         return wearType != ERoleWearType.Invalid;
