@@ -54,6 +54,17 @@ public class BakingTests : MealTest
         Assert.Equal(ECakeState.Empty, The<CakeContainer>("ring_tin").liquidState);
     }
 
+    [Fact]
+    public void A_topper_that_is_let_go_over_its_cake_goes_back_to_its_shelf_and_any_other_stays_where_it_is_put()
+    {
+        Hold(Thing("topper_swan"), Over("prize_cake"), "validate").LetGo();
+        Do("wait 2");
+        Assert.Equal((Efigure.Figure1, "topper_shelf"), (The<FigureCake_CB>("prize_cake").FigureState, Holder("topper_swan")));
+
+        Carry("topper_windmill", OnTheFloor(0));
+        Assert.NotEqual("topper_shelf", Holder("topper_windmill"));
+    }
+
     [Theory]
     [InlineData(false, ECakeState.Full)]
     [InlineData(true, ECakeState.Empty)]

@@ -7,7 +7,10 @@ public abstract class TazuDraggerFigureCake(ITazuUnit inner, int behaviourId) : 
     public AbsFigureCake figurecake => field ??= Sibling<AbsFigureCake>()!;
 }
 
-/// <summary>A topper: each baked cake over which it is held gets its figure. The topper stays in the hand.</summary>
+/// <summary>
+/// A topper: each baked cake over which it is held gets its figure. The topper stays in the hand and, let go over such a cake, goes back
+/// to its shelf: nobody wants a second swan before the cake.
+/// </summary>
 [Needs(VALIDATE_NODE)]
 public sealed class TazuDraggerFigure(ITazuUnit inner, int behaviourId) : TazuDraggerFigureCake(inner, behaviourId)
 {
@@ -18,6 +21,23 @@ public sealed class TazuDraggerFigure(ITazuUnit inner, int behaviourId) : TazuDr
         Send(Events.TRY_TO_CHANGE_CAKE, new(target.UnitIndex, figurecake.FigureState));
     }
 
+    protected override void TouchEndHandle(TazuGesture gesture)
+    {
+        if (gesture is { IsLifted: true, HasDragged: true })
+        {
+            ExtarDraggingHandle(gesture);    // a quick child lets go between two looks at what is below
+            if (Under(AbsFigureCake.AllFigureCake, HasFigure) != null)
+            {
+                SendHome();
+                return;
+            }
+        }
+        base.TouchEndHandle(gesture);
+    }
+
     bool LacksFigure(AbsFigureCake other) =>
         other.FigureState != figurecake.FigureState && other.Cake is null or { liquidState: ECakeState.Cooked };
+
+    bool HasFigure(AbsFigureCake other) =>
+        other.FigureState == figurecake.FigureState && other.Cake is { liquidState: ECakeState.Cooked };
 }
