@@ -94,8 +94,9 @@ public class StripTests : PlayTest
     [InlineData(30, 14, Heads, false)]
     [InlineData(0, 20, Heads, true)]
     [InlineData(30, -60, Heads, false)]
-    [InlineData(30, -60, Air, false)]
-    public void Only_a_pull_that_begins_steeply_takes_a_character_along(float x, float y, float height, bool isTaken)
+    [InlineData(30, -60, Air, true)]
+    [InlineData(30, 0, Air, true)]
+    public void A_pull_that_begins_steeply_or_leaves_the_row_takes_a_character_along(float x, float y, float height, bool isTaken)
     {
         var finger = Touch(1);
         finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, height));

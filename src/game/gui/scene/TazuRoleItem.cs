@@ -5,8 +5,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A character that waits on the strip, and its cell there. A drag that begins sideways scrolls the strip; one that begins
-/// upwards takes the character along into the room.
+/// A character that waits on the strip, and its cell there. A drag that begins sideways scrolls the strip, until the finger leaves the
+/// row upwards; that, or a drag that begins upwards, takes the character along into the room.
 /// </summary>
 /// <param name="roleData">Null for a cell that shows no character.</param>
 public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : IDisposable
@@ -144,6 +144,11 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
             containedSR.BeginDrag(pointer);
             return;
         }
+        HaulOut();
+    }
+
+    void HaulOut()
+    {
         HaulOutItemHandle?.Invoke(this);
         SetInAir(true);
         DrawAboveOthers();
@@ -153,8 +158,20 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     {
         dragData = pointer;
         var camera = GameCore.Modules.GuiModule.UICamera;
+        if (CurClickRole == this && CurHaulOutRole == null && !mainUI.ifSwitchAnimPlaying && IsAboveRow(pointer))
+        {
+            containedSR.EndDrag(pointer);    // off the row a new drag begins, and that one goes upwards
+            HaulOut();
+        }
         if (isHaulOut) cell.Position = camera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };
         else if (CurClickRole == this) containedSR.Drag(pointer);
+    }
+
+    /// <summary>Whether the finger is higher than the heads of those who wait.</summary>
+    bool IsAboveRow(PointerEvent pointer)
+    {
+        var place = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(pointer.ScreenPosition).AsVector2();
+        return rtsObj is { } cell && cell.Node.PointToLocal(place).Y > cell.Rect.Max.Y;
     }
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
