@@ -32,11 +32,13 @@ public class PullTests : EverySceneTest
     public void Pulling_the_room_opens_no_door_and_switches_no_lamp(string scene)
     {
         Enter(scene);
-        AssertNone(Units.Where(unit => PullsRoom(unit) && KeepsState(unit))
-            .Select(unit => $"{unit.TazuUnitCfg.unitName} is switched by every pull; take its DraggerArea away"));
+        AssertNone(Units.Where(unit => PullsRoom(unit) && KeepsState(unit) && !IsQuiet(unit))
+            .Select(unit => $"{unit.TazuUnitCfg.unitName} is switched by every pull; give its DraggerArea quiet=1"));
     }
 
     static bool PullsRoom(ITazuUnit unit) => unit.Has<SceneDragArea_CB>() || unit.Has<InputSwipeScene_CB>();
+
+    static bool IsQuiet(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<SceneDragArea_CB>() is { IsQuiet: true };
 
     static bool KeepsState(ITazuUnit unit) =>
         unit.TazuUnitCfg.behaviourID.Any(id => new BehaviourId(id).Kind == ETazuBehaviourType.Custom && RecordClasses.Of(id) != null);

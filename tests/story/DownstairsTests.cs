@@ -6,7 +6,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>What the apartment's ground floor promises, played with its real furniture.</summary>
-public class DownstairsTests : StoryTest
+public class DownstairsTests : MealTest
 {
     const int Downstairs = 40, Upstairs = 41;
 
@@ -23,6 +23,41 @@ public class DownstairsTests : StoryTest
 
         Assert.Equal(seats, guests.Select(Holder));
         Assert.Equal(("kitchen_table", "tray"), (Holder("tray"), Holder("cup")));
+    }
+
+    [Fact]
+    public void The_birthday_cake_has_a_slice_for_each_of_four_guests_and_is_whole_again_after_the_last()
+    {
+        Enter(Downstairs);
+        Tap("fridge_door2");
+        Carry("birthday_cake", OnTheFloor(12));
+        Tap("birthday_cake");
+        var guest = BringFriendTo(OnTheFloor(9));
+        for (var left = 4; left > 0; left--)
+        {
+            Assert.Equal(left, All("birthday_cake_slice").Count());
+            Assert.NotEqual("fridge_inside", Holder("birthday_cake"));
+            Feed(All("birthday_cake_slice").MaxBy(slice => slice.Place().Y)!, to: guest);
+        }
+        Assert.Empty(All("birthday_cake_slice"));
+        Assert.Equal("fridge_inside", Holder("birthday_cake"));
+    }
+
+    [Theory]
+    [InlineData("television")]
+    [InlineData("rabbit_clock")]
+    public void The_room_is_pulled_by_the_television_and_the_clock_which_takes_no_tap_for_that(string thing)
+    {
+        Enter(Downstairs);
+        var (camera, channel) = (Manager.TazuCam.Node.Position.X, The<ClickChangeState_CB>("television").CurIndex);
+        var finger = new Finger(World).Touch(Thing(thing));
+        for (var i = 0; i < 20; i++) finger.Move(finger.Place - new Vector2(20, 0));
+        finger.LetGo();
+        Do("wait 1");
+        Assert.True(Manager.TazuCam.Node.Position.X > camera + 2);
+        Assert.Equal(channel, The<ClickChangeState_CB>("television").CurIndex);
+        Tap("television");
+        Assert.NotEqual(channel, The<ClickChangeState_CB>("television").CurIndex);
     }
 
     [Fact]

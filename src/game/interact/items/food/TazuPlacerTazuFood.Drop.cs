@@ -62,11 +62,18 @@ public partial class TazuPlacerTazuFood
         if (target == null || !NotInvalidSliceCombine(target.UnitIndex) || !CurrentCanBeSliced()) return false;
 
         var pile = target is TazuPlacerTazuFoodSlice ? target : target.CutInPlace();
-        if (pile?.Sibling<TazuHolderFoodSlice>()?.GetValidHolderSlice() is not { } top) return false;
+        if (pile?.Sibling<TazuHolderFoodSlice>()?.GetValidHolderSlice() == null) return false;
         if (GetCurFoodSlice(target: pile) is not { } piece) return false;
-        top.SetPlacerOnHolder(piece, top.GetValidHoldRootType(), piece.View.Position, ifOrder: false, ifImmediately: false);
-        ReorderScene();
+        piece.PileOn(pile);
         return true;
+    }
+
+    /// <summary>Lays this slice on top of a pile.</summary>
+    void PileOn(TazuPlacerTazuFood pile)
+    {
+        if (pile.Sibling<TazuHolderFoodSlice>()?.GetValidHolderSlice() is not { } top) return;
+        top.SetPlacerOnHolder(this, top.GetValidHoldRootType(), View.Position, ifOrder: false, ifImmediately: false);
+        ReorderScene();
     }
 
     /// <summary>Replaces this whole food with its slice, in the same holder or hand. Returns the slice.</summary>
