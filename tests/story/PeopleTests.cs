@@ -215,7 +215,10 @@ public class PeopleTests : MealTest
         Enter(Downstairs);
         BringFriendTo(OnTheFloor(6), "otis", "people");
         for (var height = 0.1f; height < 1.4f; height += 0.1f)
-            Assert.Contains("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, height), height < 0.8f ? Vector2.UnitX : -Vector2.UnitX));
+        {
+            var way = height < 0.8f ? Vector2.UnitX : -Vector2.UnitX;
+            Assert.Contains("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, height), way));
+        }
     }
 
     [Fact]
