@@ -37,6 +37,9 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <summary>The instance numbers of all units of the first day.</summary>
     readonly HashSet<int> firstDay = [];
 
+    /// <summary>Null while nothing is thrown away.</summary>
+    int? ticksBetweenResets;
+
     Random random = null!;
     RandomPlayer player = null!;
     string? checkedSave;
@@ -82,6 +85,33 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             });
         }
         output.WriteLine($"{scene}: {player}");
+        AssertAllIsThereTomorrow(scenes);
+    }
+
+    /// <summary>Everything in sight may also be thrown away meanwhile, in any order.</summary>
+    [Fact]
+    public void Nothing_is_lost_when_two_friends_carry_things_between_three_places()
+    {
+        string[] scenes = [.. Scenes.Cast<object[]>().Select(row => (string)row[0])];
+        TestRun.NewRandom(3).Shuffle(scenes);
+        scenes = scenes[..3];
+        Begin(scenes);
+        List<TazuIndex> travellers = [];
+        for (var visit = 0; visit < Visits; visit++)
+        {
+            WithNotes(visit, () =>
+            {
+                var scene = random.GetItems(scenes, 1)[0];
+                EnterToStay(scene);
+                Rest();
+                foreach (var traveller in travellers) BringIn(traveller);
+                ticksBetweenResets = 120;
+                Visit(scene, random.GetItems(Endings, 1)[0]);
+                ticksBetweenResets = null;
+                travellers = [.. Enumerable.Range(0, 2).Select(_ => SendOffFriendWithThing()).OfType<TazuIndex>()];
+            });
+        }
+        output.WriteLine($"{string.Join(", ", scenes)}: {player}");
         AssertAllIsThereTomorrow(scenes);
     }
 
@@ -243,7 +273,17 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         player.Step();
         World.Tick();
         if (random.Next(TicksBetweenSaves) == 0) SaveInMidAction();
+        if (ticksBetweenResets is { } ticks && random.Next(ticks) == 0) ThrowAway();
         CheckOrder();
+    }
+
+    void ThrowAway()
+    {
+        var things = Loose.Where(unit => !unit.Has<TazuHolderRoleNew>() && !IsDeletedByReset(unit)).ToArray();
+        if (things is []) return;
+        var thing = random.GetItems(things, 1)[0];
+        player.Note($"{UnitState.NameOf(thing)} is thrown away");
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
     }
 
     void SaveInMidAction()
@@ -300,9 +340,24 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         }
         AssertNone(Loose.Where(IsDoubled).Select(unit => $"{UnitState.NameOf(unit)} has been created a second time"));
         AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
+        AssertNone(Loose.Where(unit => unit.Holder() is TazuHolderDropperCatcherBase && !MayBeBehindCurtain(unit))
+            .Select(FaultOnFloor).OfType<string>());
         // A hovering balloon's place is the end of its string, which may hang below the screen
         AssertNone(Loose.Where(unit => !unit.IsInsideFood() && !Hovers(unit) && !IsInSomeView(unit))
             .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
+    }
+
+    /// <summary>Whatever lies on a floor can be seen and taken.</summary>
+    static string? FaultOnFloor(ITazuUnit unit)
+    {
+        var dragger = unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!;
+        if (!dragger.CanBeDragged) return $"{UnitState.NameOf(unit)} is locked";
+        if (!unit.UnitView.TrsTazu.ActiveInTree) return $"{UnitState.NameOf(unit)} is hidden";
+        if (dragger.DragCollider is not { IsLive: true }) return $"{UnitState.NameOf(unit)} can't be touched";
+        return unit.UnitView.TrsTazu.GetAllBelow<Renderer>().Exists(IsBlack) ? $"{UnitState.NameOf(unit)} is black" : null;
+
+        static bool IsBlack(Renderer renderer) =>
+            renderer.Overrides.Has(MaterialSettings.Tint) && renderer.Overrides.Color(MaterialSettings.Tint) == new Color(0, 0, 0);
     }
 
     IEnumerable<string> Missing(IEnumerable<TazuIndex> found) =>

@@ -72,6 +72,7 @@ public abstract class EverySceneTest : WholeGameTest
     protected void AssertFoundAsLeft(Action leaveAndComeBack)
     {
         var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
+        unsettled.UnionWith(Units.Where(MayBeBehindCurtain).Select(unit => unit.UnitIndex.InsId));
         var hovering = Units.Where(Hovers).Select(unit => unit.UnitIndex.InsId).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
@@ -111,6 +112,10 @@ public abstract class EverySceneTest : WholeGameTest
     static IEnumerable<int> Crowded() => Manager.AllUnitDict.Values
         .Where(unit => unit.Has<TazuHolderReplacedOnce>() && unit.DirtyData.Contents.Count() > 1)
         .SelectMany(holder => TazuInteractUtils.WithContents(holder.UnitIndex.InsId).Skip(1));
+
+    /// <summary>The pets' curtain hides props while it is shut; one that a friend brings along, from the next visit on.</summary>
+    protected static bool MayBeBehindCurtain(ITazuUnit unit) => PethouseCurtain_CB.RelatedUnitIds.Contains(unit.TazuUnitCfg.id)
+        && Units.Exists(other => other.GetTargetBehaviourDecorator<PethouseCurtain_CB>() is { ifOpen: false });
 
     /// <summary>
     /// Units that are gone for now, and come back when their holder is built again: a doughnut that was eaten while its plate

@@ -12,7 +12,7 @@ public sealed class PethouseCurtain_CB(ITazuUnit inner, int behaviourId) : TazuC
 
     [Sound] const int Swish = 1702;
 
-    static readonly int[] RelatedUnitIds = [18006, 18007, 18008, 18009, 18012, 18101];
+    public static readonly IReadOnlyList<int> RelatedUnitIds = [18006, 18007, 18008, 18009, 18012, 18101];
 
     List<ITazuUnit> RelatedUnits = [];
     Animator amtCurtain = null!;
