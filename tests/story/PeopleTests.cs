@@ -360,6 +360,24 @@ public class PeopleTests : MealTest
         }
     }
 
+    /// <summary>People lie down slowly, also when their room is entered, and the shirt comes in the meantime.</summary>
+    [Fact]
+    public void An_own_shirt_also_comes_back_to_somebody_who_sleeps_on_the_sofa()
+    {
+        BringFriendTo(OnTheFloor(15), "hilda", tab: "people");
+        var shirt = WornBy("hilda")[ERoleWearType.Clothes].UnitIndex;
+        Wear("hilda", "pyjamas");
+        Bin(shirt);
+        Enter(Downstairs);
+        BringFriendTo(SeatOf("sofa_nap"), "hilda", tab: "people");
+        Assert.Equal("sofa_nap", Holder("hilda"));
+
+        Reopen();
+        Enter(Downstairs);
+        Do("wait 1");
+        Assert.InRange(Vector2.Distance(Thing("sofa").Place(), Manager.UnitOf(shirt.InsId)!.Place()), 0, 3);
+    }
+
     static OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> WornBy(string name) => The<TazuHolderRoleNew>(name).RoleWears;
 
     TazuIndex TakeOff(string name, ERoleWearType type)
