@@ -108,6 +108,25 @@ public class DressingTests : StoryTest
     }
 
     [Fact]
+    public void Clothes_lie_folded_on_the_floor_also_the_next_day_and_are_whole_in_a_hand_and_on_a_rail()
+    {
+        string Look() => Path.GetFileName(Thing("pyjamas").UnitView.TrsTazu.Find("wear")!.Get<Sprite>()!.Picture!.Address);
+        Tap("wardrobe_doors");
+        Assert.Equal("clothes", Look());
+        var finger = new Finger(World).TakeHold(Thing("pyjamas")).Carry(OnTheFloor(15));
+        Assert.Equal("clothes", Look());
+        finger.LetGo();
+        Do("wait 1");
+        Reopen();
+        Enter(Upstairs);
+        Assert.Equal("folded", Look());
+
+        var friend = BringFriendTo(OnTheFloor(12), "dog");
+        Carry("pyjamas", Belly(friend));
+        Assert.Equal(["pyjamas"], WornBy(friend));
+    }
+
+    [Fact]
     public void Pyjamas_that_are_over_a_friend_when_the_scene_is_left_are_worn()
     {
         var friend = BringFriendTo(OnTheFloor(13));

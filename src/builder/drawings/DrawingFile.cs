@@ -37,6 +37,7 @@ sealed partial class DrawingFile
         if (box.Length == 4 && box[2] > 0 && box[3] > 0) viewBox = SKRect.Create(box[0], box[1], box[2], box[3]);
         else Complain(root, "a drawing needs a viewBox of four numbers");
         AddNode(root, -1, Matrix3x2.Identity);
+        if (FoldedClothes.For(path, Nodes) is { } folded) Nodes.Add(folded);
     }
 
     /// <summary>The nodes, parents before children; the first is the drawing's root.</summary>

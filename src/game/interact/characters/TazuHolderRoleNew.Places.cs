@@ -14,8 +14,11 @@ public partial class TazuHolderRoleNew
     public const string POS_PREFIX = "p", ROT_PREFIX = "r", SCALE_PREFIX = "s";
     public const char SPLIT_SEP = '|';
 
-    /// <summary>From the character's feet to where a garment lands that was taken off.</summary>
-    static readonly Vector3 WearDropOffset = new(0, -0.3f, 0);
+    /// <summary>
+    /// From the character's feet to where a garment lands that was taken off: beside them towards the middle of the screen, where the
+    /// garment doesn't hide the new one.
+    /// </summary>
+    static readonly Vector3 WearDropOffset = new(1.2f, -0.1f, 0);
 
     /// <summary>What is in the hands and on top of the head.</summary>
     readonly Dictionary<EPlacerHandleType, TazuPlacerRoleRelated> carried = [];
@@ -207,13 +210,15 @@ public partial class TazuHolderRoleNew
     protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
     {
         Send(Events.START_MOVE_DRAGGER, headwear.UnitIndex);
+        var feet = TrsDropRoot.Position;
+        var beside = WearDropOffset with { X = WearDropOffset.X * TazuInteractManager.Instance.WayToMiddle(feet.X) };
         var ground = Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon } standing ? standing.PlacerHolder : null;
         if (ground == null || ground.HolderBehaviourCfg.containedNum == 1)
         {
+            headwear.UnitView.TrsTazu.Position += new Vector3(beside.X, 0, 0);
             Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, reslist));
             return;
         }
-        var foot = TrsDropRoot.Position + WearDropOffset;
-        Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, foot));
+        Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, feet + beside));
     }
 }

@@ -56,6 +56,9 @@ public sealed partial class TazuInteractManager
 
     public float SceneMoveOffset => sceneMoveOffset ??= 121 * GameCore.Modules.GuiModule.CanvasRectTransform.Node.Scale.X;
 
+    /// <summary>The way from an x to the middle of the screen: 1 to the right, -1 to the left. Whatever makes room goes there.</summary>
+    public int WayToMiddle(float x) => x < TazuCam.Node.Position.X ? 1 : -1;
+
     /// <summary>Logical pixels per world unit.</summary>
     public float DragMoveRatio => dragMoveRatio ??= World.Current.Screen.Height / TazuCam.OrthographicSize * 0.5f;
 

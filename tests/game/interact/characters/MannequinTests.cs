@@ -71,7 +71,7 @@ public class MannequinTests : WardrobeTest
         Assert.Equal(-0.9f, clothes.LocalPosition.Y);
         Carry(Shorts, Chest(Mannequin));
         Assert.Equal((Floor, Mannequin, Vector3.Zero), (HolderOf(Gown), HolderOf(Shorts), clothes.LocalPosition));
-        Assert.Equal(["x/clothes"], Seen(Unit(Gown)));
+        Assert.Equal(["x/folded"], Seen(Unit(Gown)));
     }
 
     [Theory]

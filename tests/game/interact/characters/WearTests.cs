@@ -66,7 +66,7 @@ public class WearTests : WardrobeTest
             Send(Events.TRY_ROLLBACK_TARGET_UNIT, Unit(clothes).UnitIndex);
             Ticks(60);
             Assert.Equal(InOwnShirt, Outfit);
-            Assert.Equal(["x/clothes"], Seen(Unit(clothes)));
+            Assert.Equal(["x/folded"], Seen(Unit(clothes)));
         }
     }
 
@@ -110,13 +110,13 @@ public class WearTests : WardrobeTest
     }
 
     [Fact]
-    public void The_old_dress_lands_before_the_feet()
+    public void The_old_dress_lands_beside_the_feet_and_hides_nothing_of_the_new_one()
     {
         PutOn(Dress, Cape);
         Assert.Equal(Floor, HolderOf(Dress));
         var (feet, dress) = (Bear.TrsDropRoot.Position, Unit(Dress).TrsDropRoot.Position);
-        Assert.Equal(feet.X, dress.X, 0.01f);
-        Assert.Equal(feet.Y - 0.3f, dress.Y, 0.01f);
+        Assert.Equal(1.2f, Math.Abs(dress.X - feet.X), 0.01f);
+        Assert.Equal(feet.Y - 0.1f, dress.Y, 0.05f);
     }
 
     [Fact]

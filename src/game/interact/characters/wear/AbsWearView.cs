@@ -110,7 +110,33 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
     public class WearView_FourLimbs(AbsRoleWear wearIns) : WearView_Head(wearIns);
 
-    public class WearView_Clothes(AbsRoleWear wearIns) : WearView_Head(wearIns);
+    /// <summary>Clothes lie folded on a floor, where they would otherwise stand like somebody without a head.</summary>
+    public class WearView_Clothes(AbsRoleWear wearIns) : WearView_Head(wearIns)
+    {
+        /// <summary>The node of a garment's drawing that shows it folded. Shoes have none.</summary>
+        public const string Folded = "folded";
+
+        Picture? folded;
+
+        public bool IsFolded => folded != null;
+
+        /// <summary>Shows the garment folded, or whole.</summary>
+        public void Fold(bool isFolded)
+        {
+            if (isFolded == IsFolded || WearIns.BaseInfoCfg.unitNodes is not [var entry, ..]) return;
+            if (entry.Split(SPLIT_SEP) is not [_, var whole, .. var transforms]) return;
+            var address = WearIns.SpResPath + whole[..(whole.LastIndexOf('/') + 1)] + Folded;
+            if (isFolded && !World.Current.Assets.Exists(address, typeof(Picture))) return;
+
+            var sprite = WearNodes.GetAt(0).Value[0];
+            Extensions.Release(sprite.Picture);
+            sprite.Picture = Extensions.LoadAsset<Picture>(isFolded ? address : WearIns.SpResPath + whole);
+            folded = isFolded ? sprite.Picture : null;
+            ResetTransform(sprite);
+            if (!isFolded) Transform(sprite, transforms);
+            RecalculateUnitByWearView(out _, out _);
+        }
+    }
 
     /// <summary>Clothes on which others can be piled: the pile's drop area gets the same shape.</summary>
     public class WearView_PileClothes(AbsRoleWear wearIns) : WearView_Clothes(wearIns)

@@ -36,6 +36,13 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
         WearData = Activator.CreateInstance(classes!.wearInsType, this) as AbsRoleWear;
     }
 
+    /// <summary>Clothes are folded on a floor and on a heap, and hang or are carried whole.</summary>
+    protected override void OnHolderChanged()
+    {
+        if (!ifDisposed && WearData?.UnitWearView is WearView_Clothes clothes)
+            clothes.Fold(PlacerHolder is TazuHolderDropperCatcherBase or TazuHolderPileClothes);
+    }
+
     // Onto a character
 
     /// <summary>The frontmost character with a use for the garment decides. Wearing wins over a hand, a hand over the head.</summary>

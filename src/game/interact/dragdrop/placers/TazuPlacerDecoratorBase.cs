@@ -71,8 +71,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         {
             if (field != null) Unlock();
             field = value;
+            OnHolderChanged();
         }
     }
+
+    /// <summary>Hook: the unit has come to another holder, or to none.</summary>
+    protected virtual void OnHolderChanged() { }
 
     public int CurHoldedId { get; set; } = HoldId.None;
 

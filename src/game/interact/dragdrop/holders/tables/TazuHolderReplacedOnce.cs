@@ -41,8 +41,8 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Throws the occupant out: it falls to the nearest floor, a character on the side towards the middle of the screen.</summary>
     protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
     {
-        var isLeft = placer.UnitView.TrsTazu.Position.X < TazuInteractManager.Instance.TazuCam.Node.Position.X;
-        placer.FallOff(aside: !IfPlacerIsRole(placer) ? 0 : isLeft ? Aside : -Aside);
+        var way = TazuInteractManager.Instance.WayToMiddle(placer.UnitView.TrsTazu.Position.X);
+        placer.FallOff(aside: IfPlacerIsRole(placer) ? Aside * way : 0);
     }
 
     /// <summary>Seats a character a moment after it was placed.</summary>
