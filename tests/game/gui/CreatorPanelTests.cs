@@ -65,6 +65,29 @@ public class CreatorPanelTests : CreatorTest
     }
 
     [Fact]
+    public void The_buttons_of_a_ribbon_hop_from_the_tap_on_its_tab_until_one_is_chosen()
+    {
+        Begin();
+        Assert.False(Hop(0));
+        Tap(Window!.AllBannerGroups[2].Obj.Find("btn")!, thenWait: 0.5f);
+        Assert.True(Hop(2));
+        Tap(Window.AllBannerGroups[2].CurBtns[0].subbtnBehaviour.AllBanners[0].Obj, thenWait: 0.5f);
+        Assert.False(Hop(2));
+
+        bool Hop(int group)
+        {
+            var button = Window!.AllBannerGroups[group].CurBtns[0].subbtnBehaviour.AllBanners[0].Obj.Find("toggle")!;
+            var heights = new HashSet<float>();
+            for (var i = 0; i < 20; i++)
+            {
+                heights.Add(button.LocalPosition.Y);
+                Wait(0.1f);
+            }
+            return heights.Count > 1;
+        }
+    }
+
+    [Fact]
     public void A_tap_that_slips_a_little_still_chooses()
     {
         Begin();

@@ -43,6 +43,7 @@ public sealed partial class UICreateRole
                 Events.FORCE_CHANGE_CLOTHESGROUP_SHOWSTATE.Send(new(this, value));
                 animSeq?.Kill();
                 animSeq = Tween.Value(Obj, openness, value ? 1 : 0, ANIM_DURATION, Spread).SetEase(Ease.Linear);
+                Beckon();
             }
         }
 
@@ -51,6 +52,7 @@ public sealed partial class UICreateRole
             hlg_list = Obj.Find("list")!.Get<RowLayout>()!;
             Obj.Find("btn")!.Get<Button>()!.Clicked += BtnClickHandle;
             Listeners.On(Events.HIDE_OTHER_BANNER_GROUP, CloseUnless);
+            Listeners.On(Events.SHOW_TARGET_BANNER_DETAILS, _ => Beckon());
         }
 
         public override void LoadData()
@@ -94,6 +96,14 @@ public sealed partial class UICreateRole
         void CloseUnless(int tapped)
         {
             if (tapped != index) GroupState = false;
+        }
+
+        /// <summary>The page stays as it is until a button of the ribbon is chosen. So they hop as long as none is.</summary>
+        void Beckon()
+        {
+            var isNext = groupState && BannerBtnItem.BannerItem.CurBanner?.baseItem.curGroup != this;
+            foreach (var button in CurBtns.SelectMany(banner => banner.subbtnBehaviour.AllBanners))
+                button.Obj.Get<Animator>()!.Play(isNext ? "beckon" : "rest");
         }
 
         /// <param name="open">From 0 for a stack to 1 for a row.</param>
