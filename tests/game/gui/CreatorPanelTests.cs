@@ -65,14 +65,16 @@ public class CreatorPanelTests : CreatorTest
     }
 
     [Fact]
-    public void The_buttons_of_a_ribbon_hop_from_the_tap_on_its_tab_until_one_is_chosen()
+    public void From_the_tap_on_a_tab_until_a_list_is_chosen_its_buttons_hop_and_the_old_page_is_pale()
     {
         Begin();
-        Assert.False(Hop(0));
+        Assert.False(Hop(0) || IsPagePale());
         Tap(Window!.AllBannerGroups[2].Obj.Find("btn")!, thenWait: 0.5f);
-        Assert.True(Hop(2));
+        Assert.True(Hop(2) && IsPagePale());
         Tap(Window.AllBannerGroups[2].CurBtns[0].subbtnBehaviour.AllBanners[0].Obj, thenWait: 0.5f);
-        Assert.False(Hop(2));
+        Assert.False(Hop(2) || IsPagePale());
+
+        static bool IsPagePale() => Window!.Details[0].Obj.GetAbove<CanvasGroup>()!.Alpha < 1;
 
         bool Hop(int group)
         {

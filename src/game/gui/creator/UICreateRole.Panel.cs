@@ -14,6 +14,9 @@ public sealed partial class UICreateRole
     /// <summary>The grid is so much narrower than the panel.</summary>
     const float GridMargins = 50;
 
+    /// <summary>The opacity of a page that isn't that of the open ribbon.</summary>
+    const float Pale = 0.3f;
+
     [Sound] const int RandomSound = 2305;
 
     /// <summary>The figure holds out a new limb, which a gown or a cape would hide.</summary>
@@ -100,8 +103,20 @@ public sealed partial class UICreateRole
         first.TriggerCurBtn();
     }
 
+    /// <summary>A tab only opens its ribbon. Until a list is chosen there, the page is still that of another group.</summary>
+    void TabIsTapped(int index)
+    {
+        var tapped = AllBannerGroups[index];
+        var opens = !tapped.GroupState;
+        FadePage(opens && tapped != LatestBanner?.baseItem.curGroup ? Pale : 1);
+    }
+
+    void FadePage(float alpha) =>
+        rts_rbanner.Node.Get<CanvasGroup>()!.Alpha = rts_colorbanner.Node.Get<CanvasGroup>()!.Alpha = alpha;
+
     void ShowBannerDetails(BannerBtnItem.BannerItem banner)
     {
+        FadePage(1);
         if (banner != LatestBanner) LoadDetails(banner);
     }
 
