@@ -11,7 +11,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>People in the rooms, and how they keep in step with their choices in the creator.</summary>
 public class PeopleTests : MealTest
 {
-    const int Upstairs = 41, Downstairs = 40, GrownUp = 1001, Child = 1002;
+    const int Upstairs = 41, Downstairs = 40, Park = 21, GrownUp = 1001, Child = 1002;
 
     public PeopleTests() => Enter(Upstairs);
 
@@ -376,6 +376,22 @@ public class PeopleTests : MealTest
         Enter(Downstairs);
         Do("wait 1");
         Assert.InRange(Vector2.Distance(Thing("sofa").Place(), Manager.UnitOf(shirt.InsId)!.Place()), 0, 3);
+    }
+
+    [Theory]
+    [InlineData(Upstairs, "turtle_stool")]
+    [InlineData(Park, "thwart2")]
+    public void Who_changes_clothes_on_a_seat_stays_there(int scene, string seat)
+    {
+        Enter(scene);
+        BringFriendTo(SeatOf(seat), "hilda", tab: "people");
+        Assert.Equal(seat, Holder("hilda"));
+        var shirt = WornBy("hilda")[ERoleWearType.Clothes].TazuUnitCfg.unitName;
+        TazuInteractUtils.Instance.GenerateSceneUnit(Detail("toga").relatedIntVal, Manager.CurScene);
+        Wear("hilda", "own_toga");
+        Assert.Equal("own_toga", WornBy("hilda")[ERoleWearType.Clothes].TazuUnitCfg.unitName);
+        Assert.Equal(seat, Holder("hilda"));
+        Assert.NotEqual(seat, Holder(shirt));
     }
 
     static OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> WornBy(string name) => The<TazuHolderRoleNew>(name).RoleWears;
