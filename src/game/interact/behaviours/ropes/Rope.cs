@@ -17,16 +17,21 @@ public sealed class Rope
     /// <summary>Points nearer to each other than this have no direction.</summary>
     const float LeastDistance = 0.00001f;
 
+    /// <summary>How near the neighbours of a point may come to each other in a stiff rope, in links.</summary>
+    const float TightestBend = 1.9f;
+
     static readonly Vector2 FallPerStep = new(0, -Clock.TickLength);
 
     readonly RopeSegment[] ropeSegments;
     readonly float ropeSegLen;
+    readonly bool isStiff;
 
     /// <summary>A rope that hangs straight down from a point.</summary>
     /// <param name="link">The distance between two points at rest.</param>
-    public Rope(Vector2 top, int points, float link)
+    /// <param name="isStiff">It bends in soft curves, as a hose does, and never folds.</param>
+    public Rope(Vector2 top, int points, float link, bool isStiff = false)
     {
-        ropeSegLen = link;
+        (ropeSegLen, this.isStiff) = (link, isStiff);
         ropeSegments = [.. Enumerable.Range(0, points).Select(i => new RopeSegment(top - new Vector2(0, i * link)))];
     }
 
@@ -52,6 +57,22 @@ public sealed class Rope
             var ownShare = i == 0 ? 0 : 0.5f;
             ropeSegments[i].posNow -= change * ownShare;
             ropeSegments[i + 1].posNow += change * (1 - ownShare);
+        }
+        if (isStiff) SoftenBends();
+    }
+
+    /// <summary>Pushes the two neighbours of each point apart where they are too near. The pinned ends stay.</summary>
+    void SoftenBends()
+    {
+        for (var i = 1; i < ropeSegments.Length - 3; i++)
+        {
+            var back = ropeSegments[i].posNow - ropeSegments[i + 2].posNow;
+            var distance = back.Length();
+            if (distance <= LeastDistance || distance >= TightestBend * ropeSegLen) continue;
+
+            var push = back / distance * (TightestBend * ropeSegLen - distance) / 2;
+            ropeSegments[i].posNow += push;
+            ropeSegments[i + 2].posNow -= push;
         }
     }
 
