@@ -55,12 +55,15 @@ public class MatineeTests : MealTest
         Reopen();
         Enter(Cinema);
         Assert.Equal(("seat1", friend, true), (Holder(friend), Holder("ticket"), Renderers().All(IsDark)));
+        Assert.Superset(Renderers().ToHashSet(), WithRim());
         Carry(friend, OnTheFloor(-8));
         Assert.DoesNotContain(Renderers(), IsDark);
+        Assert.Empty(WithRim());
         Carry("ticket", OnTheFloor(-5));
         Assert.NotEqual(friend, Holder("ticket"));
 
         List<Renderer> Renderers() => RenderersOf(friend);
+        static HashSet<Renderer> WithRim() => [.. Thing("seat1").UnitView.TrsTazu.GetBelow<Backlight>()!.Figures];
     }
 
     static List<Renderer> RenderersOf(string name) => Thing(name).UnitView.TrsTazu.GetAllBelow<Renderer>();

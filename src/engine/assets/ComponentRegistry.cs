@@ -40,6 +40,7 @@ public static class ComponentRegistry
         ["line"] = () => new Line(),
         ["particles"] = () => new Particles(),
         ["light"] = () => new Light(),
+        ["backlight"] = () => new Backlight(),
         ["armature"] = () => new Armature(),
         ["animator"] = () => new Animator(),
         ["soft"] = () => new Soft(),

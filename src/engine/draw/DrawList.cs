@@ -58,6 +58,9 @@ public readonly record struct DrawCommand(
 /// </summary>
 public sealed partial class DrawList
 {
+    /// <summary>Cuts the opacity off a premultiplied colour, which is then added to what lies behind it.</summary>
+    const uint WithoutOpacity = 0x00FFFFFF;
+
     static readonly Color PondWater = new(0.1f, 0.8f, 0.84f);
 
     readonly List<DrawCommand> commands = [];
@@ -138,6 +141,24 @@ public sealed partial class DrawList
         else if (isEraser) Erase(renderer);
         else if (look.Paint is { } paint) PaintCoated(renderer, paint);
         else renderer.Paint(this);
+    }
+
+    /// <summary>Paints a renderer once more elsewhere, in its own colours under a strong light.</summary>
+    internal void AddLit(Renderer renderer, Vector2 shift, Color light)
+    {
+        const int Strength = 4;    // black hair gets a rim too
+        var first = vertexCount;
+        Use(renderer.Material, renderer.OverridesInUse);
+        look = look with { Tint = light };
+        renderer.Paint(this);
+        foreach (ref var vertex in vertices.AsSpan(first, vertexCount - first)) vertex.Position += shift;
+        for (var (quad, end) = (first, vertexCount); quad < end; quad += 4)
+            for (var again = 1; again < Strength; again++)
+            {
+                var brighter = NextQuad();
+                vertices.AsSpan(quad, 4).CopyTo(brighter);
+                foreach (ref var vertex in brighter) vertex.Color &= WithoutOpacity;
+            }
     }
 
     /// <summary>A renderer that the water line crosses is painted twice, under a clip for each side.</summary>
@@ -337,10 +358,9 @@ public sealed partial class DrawList
         if (picture.DyeMap is { } map) AddDye(quad, map, part, color);
     }
 
-    /// <summary>Repeats a quad with the dye. A premultiplied colour without opacity is added to what lies behind it.</summary>
+    /// <summary>Repeats a quad with the dye.</summary>
     void AddDye(ReadOnlySpan<Vertex> dyed, Picture map, in Box part, Color color)
     {
-        const uint WithoutOpacity = 0x00FFFFFF;
         var packed = (color * look.Tint * look.Dye.WithAlpha(1)).Premultiplied & WithoutOpacity;
         var quad = NextQuad();
         dyed.CopyTo(quad);

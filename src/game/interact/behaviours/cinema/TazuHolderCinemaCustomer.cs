@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// A cinema seat: whoever sits in it is a silhouette, and nobody can take the popcorn out of its hands. What it gets while it is
-/// seated stays bright, and can be taken back.
+/// seated stays bright, and can be taken back. A <see cref="Backlight"/> in the drawing gives the silhouette a rim of light.
 /// </summary>
 public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
@@ -16,6 +16,8 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
 
     readonly HashSet<Renderer> allrenders = [];
 
+    Backlight? backlight;
+
     /// <summary>What the occupant brought along, and can't be dragged now.</summary>
     readonly List<TazuIndex> locked = [];
 
@@ -25,6 +27,7 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
     public override void InitBehaviour()
     {
         base.InitBehaviour();
+        backlight = View.GetBelow<Backlight>();
         RollbackGraph.EdgeAdded += NoteGift;
         RollbackGraph.EdgeRemoved += Free;
         AtEnd(() =>
@@ -48,6 +51,7 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
         }
         foreach (var renderer in RenderersOf(placer).Except(gifts.SelectMany(RenderersOf)))
             if (allrenders.Add(renderer)) renderer.Overrides.Set(COLOR_PROP_NAME, ColorState.value);
+        LightTheRim();
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
@@ -95,6 +99,13 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
     {
         foreach (var renderer in renderers)
             if (allrenders.Remove(renderer)) renderer.Overrides.Remove(COLOR_PROP_NAME);
+        LightTheRim();
+    }
+
+    void LightTheRim()
+    {
+        backlight?.Figures.Clear();
+        backlight?.Figures.AddRange(allrenders);
     }
 
     static List<Renderer> RenderersOf(ITazuUnit unit) => unit.UnitView.TrsTazu.GetAllBelow<Renderer>(inactiveToo: true);
