@@ -13,9 +13,10 @@ public class CinemaTests : KitchenTest
         Write("board.tree", string.Concat(((string[])["curtain", "switch/1", "switch/2", "switch/3"])
             .Select(node => $"{node} animator clips=board\n")));
         Draw("stage", Part("area", Touch));
-        Draw("machine", Part("cone", Touch) + Part("cream", Part("mint", Touch, "200 0")));
+        Draw("machine", Part("cone", Touch) + Part("cream", Part("mint", Touch, "200 0") + Part("rose", Touch, "340 0")));
         Draw("cone", Part("cone", Picture) + Part("cream", Picture, "0 -60") + Touch);
         Draw("images/tazuscene/cinema/dynamic/mint", Picture);
+        Draw("images/tazuscene/cinema/dynamic/rose", Picture);
         Draw("screen", Touch + Part("allvideo", Part("a", Picture, isOff: true) + Part("b", Picture, isOff: true)));
         Furnish("""
             effect 105 stars effPath=puff seconds=0.1
@@ -81,6 +82,21 @@ public class CinemaTests : KitchenTest
         Ticks(90);
         Assert.Equal((true, "floor"), (The<TazuPlacerCone_Cinema>("cone").IfCreaming, HolderOf("cone")));
         Assert.Equal(1.2f, The<TazuDraggerDecorator>("cone").DragCollider!.Bounds.Size.Y, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(5.6f, "mint")]
+    [InlineData(5.8f, "rose")]
+    [InlineData(4, null)]
+    public void AConeThatIsLetGoBetweenTwoSpoutsIsFilledByTheNearerOne(float x, string? cream)
+    {
+        var finger = Finger().Touch(Thing("machine")).Move(OnScreen(new(x, 2.3f)));
+        Ticks(20);
+        Assert.False(The<TazuPlacerCone_Cinema>("cone").IfCreaming);
+        finger.LetGo();
+        Ticks(60);
+        var address = The<TazuPlacerCone_Cinema>("cone").spCream.Picture?.Address;
+        Assert.Equal(cream, address?.Split('/')[^1].Replace(".png", ""));
     }
 
     [Theory]

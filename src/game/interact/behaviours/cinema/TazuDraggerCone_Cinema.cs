@@ -3,7 +3,9 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Carries a cone. An empty one is filled by the first spout under which its foot comes.</summary>
+/// <summary>
+/// Carries a cone. An empty one is filled by the first spout under which its foot comes; let go between two spouts, by the nearer one.
+/// </summary>
 public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
     public const string CREAM_PATH = "images/tazuscene/cinema/dynamic/";
@@ -23,7 +25,22 @@ public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDrag
         string? cream = null;
         var machines = IcecreamMacineCinema_CB.AllCraemMachines;
         var giver = HoverProbe.Find(ProbePoint, machines, (machine, shape) => machine.IfCoverOnCreamHole(shape, out cream));
-        if (giver == null) return;
+        if (giver != null) Fill(cone, giver, cream!);
+    }
+
+    protected override void ExtraEndDragHandle(TazuGesture gesture)
+    {
+        if (placerIns is not { IfCreaming: false } cone) return;
+        foreach (var machine in IcecreamMacineCinema_CB.AllCraemMachines)
+        {
+            if (machine.CreamAmong(ProbePoint.AsVector2()) is not { } cream) continue;
+            Fill(cone, machine, cream);
+            return;
+        }
+    }
+
+    void Fill(TazuPlacerCone_Cinema cone, IcecreamMacineCinema_CB giver, string cream)
+    {
         PlaySound(CreamSound);
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, cone.spCream.Node.Position);
         Send(Events.CINEMA_CONE_ADD_CREAM, new(UnitIndex, $"{CREAM_PATH}{cream}.png"));
@@ -35,6 +52,8 @@ public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDrag
 public sealed class TazuDraggerCornCase_Cinema(ITazuUnit inner, int behaviourId) : TazuDraggerCone_Cinema(inner, behaviourId)
 {
     [Sound] const int PopSound = 1306;
+
+    protected override void ExtraEndDragHandle(TazuGesture gesture) { }    // it takes no ice cream
 
     protected override void Probe(TazuPlacerCone_Cinema cone)
     {
