@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -115,6 +116,30 @@ public abstract class AbsLiquidContainer(ITazuUnit inner, int behaviourId) : Taz
     public abstract void TryToEmptyContainer();
 
     public abstract bool ContainerCanBeFullfilled(ELiquidType liquid);
+
+    /// <summary>
+    /// Lets the character whose mouth is at a world point drink this vessel empty. Returns whether there is one. The caller asks first
+    /// whether there is something to drink.
+    /// </summary>
+    public bool DrinkAt(Vector3 point)
+    {
+        if (HoverProbe.MouthAt(point, UnitInScene) is not { } head) return false;
+        PlaySound(GameConfig.DRINK_AUDIO_ID);
+        SmallPuff(View.Position);
+        head.StartDrinkHandle(default);
+        Send(Events.TRY_TO_EMPTY_LIQUID_CONTIANER, UnitIndex);
+        return true;
+    }
+
+    /// <summary>Fills another vessel at a world point, unless it is full, with this one's drink. This one keeps its own.</summary>
+    public void PourAt(Vector3 point)
+    {
+        if (HoverProbe.UnitAt(point, AllLiquidContainers, IsThirsty) is not { } vessel) return;
+        Puff(point);
+        Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(vessel.UnitIndex, curLiquidType, true));
+    }
+
+    bool IsThirsty(AbsLiquidContainer vessel) => vessel.UnitIndex != UnitIndex && vessel.liquidState != ELiquidState.Full;
 
     protected virtual void TryToFullfillHandle(ELiquidType liquid, bool isHeard)
     {

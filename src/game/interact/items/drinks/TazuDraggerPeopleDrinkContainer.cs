@@ -11,21 +11,11 @@ public abstract class TazuDraggerLiquidContainer(ITazuUnit inner, int behaviourI
 [Needs(VALIDATE_NODE)]
 public class TazuDraggerPeopleDrinkContainer(ITazuUnit inner, int behaviourId) : TazuDraggerLiquidContainer(inner, behaviourId)
 {
-    [Sound] const int DrinkSound = 5010;
-
     /// <summary>Whether there is something to drink.</summary>
     protected virtual bool BeenDrunkEventValid() => liquidContainer.liquidState == ELiquidState.Full;
 
     protected override void ExtarDraggingHandle(TazuGesture gesture) => DraggingCheckHandle(gesture);
 
     /// <summary>Lets the character under the cup drink. Returns whether one did.</summary>
-    protected virtual bool DraggingCheckHandle(TazuGesture gesture)
-    {
-        if (!BeenDrunkEventValid() || MouthUnder() is not { } head) return false;
-        PlaySound(DrinkSound);
-        SmallPuff(View.Position);
-        head.StartDrinkHandle(default);
-        Send(Events.TRY_TO_EMPTY_LIQUID_CONTIANER, UnitIndex);
-        return true;
-    }
+    protected virtual bool DraggingCheckHandle(TazuGesture gesture) => BeenDrunkEventValid() && liquidContainer.DrinkAt(ProbePoint);
 }
