@@ -187,6 +187,17 @@ public class CharacterTests : PlayTest
     }
 
     [Fact]
+    public void Who_has_to_make_room_where_the_floor_ends_lands_on_the_other_side()
+    {
+        BringBear();
+        SitDown();
+        BringFox();
+        Unit(Floor).UnitView.TrsTazu.Position -= new Vector3(PlaceOf(Unit(Floor)).X + 15 - PlaceOf(Unit(Sofa)).X, 0, 0);
+        SitDown();
+        Assert.Equal(-1.2f, PlaceOf(Unit(BearUnit)).X - PlaceOf(Unit(FoxUnit)).X, 0.01f);
+    }
+
+    [Fact]
     public void Who_sits_on_a_sofa_is_not_lost_with_it()
     {
         BringBear();

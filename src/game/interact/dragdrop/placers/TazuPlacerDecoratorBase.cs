@@ -147,14 +147,28 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     void Unlock() => Sibling<TazuDraggerDecorator>()?.CanBeDragged = true;
 
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
-    /// <param name="aside">How far to the right of its place it falls, in units.</param>
+    /// <param name="aside">How far to the right of its place it falls, in units; to the left if there is only floor on that side.</param>
     public void FallOff(float aside = 0)
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
-        View.Position += new Vector3(aside, 0, 0);
+        if (aside != 0) StepAside(aside);
         Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
     }
+
+    void StepAside(float way)
+    {
+        var place = View.Position;
+        foreach (var side in (float[])[way, -way, way])
+        {
+            View.Position = place + new Vector3(side, 0, 0);
+            if (LandsAsideOf(place.X, MathF.Abs(way) / 2)) return;
+        }
+    }
+
+    /// <summary>False where the floor ends, or dips under what stands in front: the unit would slip back to the floor's edge.</summary>
+    bool LandsAsideOf(float x, float distance) => CanFindAValidDropperCatcher(out var floor, UnitIndex)
+        && MathF.Abs(floor.GetTheLatestPointByDropper(this, View.Position.AsVector2()).X - x) >= distance;
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()
