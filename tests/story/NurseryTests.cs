@@ -49,6 +49,27 @@ public class NurseryTests : MealTest
     }
 
     [Fact]
+    public void Babies_that_have_to_make_room_hide_neither_the_next_nor_one_another()
+    {
+        string[] babies = ["baby_hood", "baby_curl", "baby_bunches"];
+        foreach (var baby in babies) Carry(baby, Middle("moon_rocker"));
+        Assert.Equal("moon_rocker", Holder("baby_bunches"));
+        var places = babies.Select(baby => Thing(baby).UnitView.TrsTazu.Position.X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 1, 3));
+    }
+
+    [Theory]
+    [InlineData("milk", "egg_chair")]
+    [InlineData("rattle", "moon_rocker")]
+    [InlineData("porridge", "cot_butter")]
+    public void What_is_brought_to_a_baby_doesnt_take_its_place(string thing, string place)
+    {
+        Carry("baby_bunches", Middle(place));
+        Carry(thing, Middle(place) - new Vector2(0, 0.2f));
+        Assert.Equal(place, Holder("baby_bunches"));
+    }
+
+    [Fact]
     public void A_baby_keeps_its_rattle_overnight_and_gives_it_back()
     {
         Carry("rattle", Part("baby_hood", TazuRoleView.EBodyColliderType.RightHand));
