@@ -23,7 +23,7 @@ public sealed class TazuDraggerSpringToy(ITazuUnit inner, int behaviourId) : Taz
 
     public override void InitBehaviour()
     {
-        dbAnim = View.GetBelow<Armature>()!;
+        dbAnim = Find<Armature>();
         dbAnim.Stop();
     }
 
