@@ -62,6 +62,7 @@ sealed class Visitor : IDisposable
         if (Manager.CurScene != null)
         {
             Manager.LeaveScene();
+            Events.RESUME_TAZUSCENE.Send();    // a tap may have opened the creator, which hides the room
             windows.ShowPanel(UIPanelID.Map);
             Frame();
         }
