@@ -146,8 +146,8 @@ public static partial class Events
     public static readonly GameEvent<DKValue<int, List<int>>> EDIT_FRUNITURE_GENERATED_TRIGGER_SUBNODE =
         new(ZRGameEvent.EDIT_FRUNITURE_GENERATED_TRIGGER_SUBNODE);
 
-    /// <summary>From new furniture that has found its place or was thrown away. Heard by <see cref="UITazuInteract"/>.</summary>
-    public static readonly GameEvent GEN_EDIT_FURNITURE_PLACED = new(ZRGameEvent.GEN_EDIT_FURNITURE_PLACED);
+    /// <summary>From the panel's generator, when the finger lets go of the new piece. Heard by <see cref="UITazuInteract"/>.</summary>
+    public static readonly GameEvent<TazuIndex> GEN_EDIT_FURNITURE_PLACED = new(ZRGameEvent.GEN_EDIT_FURNITURE_PLACED);
 
     /// <summary>From whoever is about to delete a piece of furniture. Heard by <see cref="TazuBehaviourDecoratorBase"/>.</summary>
     public static readonly GameEvent<TazuIndex> BEGIN_TO_DELETE_EDIT_UNIT = new(ZRGameEvent.BEGIN_TO_DELETE_EDIT_UNIT);
