@@ -21,6 +21,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
+    /// <summary>The colour as "#RRGGBB", without its opacity.</summary>
+    public string Html
+    {
+        get
+        {
+            return $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
+            static int Byte(float channel) => (int)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
+        }
+    }
+
     /// <summary>Multiplies channel by channel, as a tint does.</summary>
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
