@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -11,6 +10,12 @@ public static partial class Events
     public static readonly GameEvent<FakePaintBoardManager.DFPData> DISPATCH_FAKE_PERSPECTIVE_TEX =
         new(ZRGameEvent.DISPATCH_FAKE_PERSPECTIVE_TEX);
 
-    /// <summary>From a swatch, when the finger is lifted. Heard by <see cref="FakePaintBoardManager"/>.</summary>
+    /// <summary>From that card, when the finger is lifted. Heard by <see cref="FakePaintBoardManager"/>.</summary>
     public static readonly GameEvent SET_DIRTY_FAKE_PERSPECTIVE_TEX = new(ZRGameEvent.SET_DIRTY_FAKE_PERSPECTIVE_TEX);
+
+    /// <summary>From the swatch of the mixed colour, when it is shown first. Heard by <see cref="ColorPicker"/>.</summary>
+    public static readonly GameEvent REQUEST_COLOR_PICKER_RESULT = new(ZRGameEvent.REQUEST_COLOR_PICKER_RESULT);
+
+    /// <summary>From the colour picker: the mixed colour. Heard by <see cref="PickerWallFloorItem"/>.</summary>
+    public static readonly GameEvent<Color> COLOR_PICKER_DISPATCH_COLOR = new(ZRGameEvent.COLOR_PICKER_DISPATCH_COLOR);
 }

@@ -5,14 +5,15 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Knows every wall, floor and board that can be painted. What a child pulls out of the panel is shown on the one under the finger, and
-/// stays on it when the finger is lifted.
+/// Knows every wall, floor and board that can be painted. Paint that a finger holds over the room shows on the one below it, and stays
+/// there when the finger is lifted.
 /// </summary>
 public sealed class FakePaintBoardManager : Singleton<FakePaintBoardManager>
 {
     const string PatternAddress = "images/ui/uitazuinteract/wallfloor/{0}", PlainPattern = "color";
 
     readonly List<FakePerspectiveBoard_CB> AllBoards = [];
+    DFPData? CurData;
 
     public FakePaintBoardManager()
     {
@@ -28,35 +29,20 @@ public sealed class FakePaintBoardManager : Singleton<FakePaintBoardManager>
         Wall = 2,
     }
 
-    /// <summary>The paint that a finger holds over the room.</summary>
-    public sealed class DFPData
-    {
-        /// <summary>Its row in the table of furniture; 0 for a plain colour.</summary>
-        public required int furnitureId { get; init; }
+    /// <summary>Paint that a finger holds over the room.</summary>
+    /// <param name="furnitureId">The pattern's row in the table of furniture; 0 for a plain colour.</param>
+    /// <param name="color">White for a pattern.</param>
+    /// <param name="screenpos">Where the finger is.</param>
+    public sealed record DFPData(int furnitureId, Picture? texture, Color color, EBoardType boardtype, Vector2 screenpos);
 
-        /// <summary>The touch shapes under the finger, and how many there are.</summary>
-        public required RayHit[] result { get; init; }
-        public required int number { get; init; }
-
-        public required Picture? texture { get; init; }
-
-        /// <summary>White for a pattern.</summary>
-        public required Color color { get; init; }
-
-        public required Vector2 screenpos { get; init; }
-        public required EBoardType boardtype { get; init; }
-    }
-
-    /// <summary>The board under the finger that holds paint; null when there is none, or none that takes it.</summary>
+    /// <summary>The board below the finger; null when there is none that takes this paint.</summary>
     public FakePerspectiveBoard_CB? CurBoard { get; private set; }
 
-    DFPData? CurData { get; set; }
-
-    /// <summary>The pattern of a row in the table of furniture, plain white for 0; null when the row is gone.</summary>
+    /// <summary>The pattern of a row in the table of furniture, white for 0; null when the row is gone.</summary>
     public static Picture? PatternOf(int furnitureId)
     {
         var name = furnitureId == 0 ? PlainPattern : DataManager.Instance.GetEditFurnitureItemByID(furnitureId)?.previewIcon;
-        return name == null ? null : Extensions.LoadAsset<Picture>(string.Format(PatternAddress, name));
+        return name == null ? null : Extensions.LoadAsset<Picture>(string.Format(null, PatternAddress, name));
     }
 
     public void AddUnit(FakePerspectiveBoard_CB board) => AllBoards.Add(board);
@@ -64,34 +50,34 @@ public sealed class FakePaintBoardManager : Singleton<FakePaintBoardManager>
     public void RemoveUnit(FakePerspectiveBoard_CB board)
     {
         AllBoards.Remove(board);
-        LeaveAlone(board);
+        TakeOff(board);
     }
 
     /// <summary>Takes the preview off a board that can't be painted any more.</summary>
-    public void LeaveAlone(FakePerspectiveBoard_CB board)
+    public void TakeOff(FakePerspectiveBoard_CB board)
     {
-        if (board != CurBoard) return;
-        board.OnExit();
-        CurBoard = null;
+        if (board == CurBoard) MoveTo(null);
     }
 
     void ReceiveFakePerspectiveTexHandle(DFPData data)
     {
         CurData = data;
-        var hits = data.result.Take(data.number).Select(hit => hit.Shape).ToList();
-        var found = AllBoards.Find(board => hits.Any(shape => board.CheckCurBoard(shape, data.boardtype)));
-        if (found != CurBoard)
-        {
-            CurBoard?.OnExit();
-            found?.OnEnter(data);
-        }
-        CurBoard = found;
-        found?.OnRefresh(data.screenpos);
+        var place = TazuInteractUtils.ScreenPosToScenePos(data.screenpos);
+        MoveTo(AllBoards.Find(board => board.CheckCurBoard(place.AsVector2(), data.boardtype)));
+        CurBoard?.OnRefresh(place);
+    }
+
+    void MoveTo(FakePerspectiveBoard_CB? board)
+    {
+        if (board == CurBoard) return;
+        CurBoard?.OnExit();
+        CurBoard = board;
+        board?.OnEnter(CurData!);
     }
 
     void SetDirtyFloorTexHandle()
     {
-        if (CurData is { } data) CurBoard?.SetChanged(data.furnitureId, data.color);
+        CurBoard?.SetChanged(CurData!.furnitureId, CurData.color);
         CurBoard = null;
     }
 }

@@ -42,8 +42,8 @@ public class FakePerspectiveBoard_CB(ITazuUnit inner, int behaviourId) : TazuCus
     /// <summary>Touches pass through it, so the room can be pulled by its walls.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
-    /// <summary>Whether it takes this kind of paint, and the shape is the one by which a finger finds it.</summary>
-    public virtual bool CheckCurBoard(TouchShape? shape, EBoardType type) => shape == collider && type == (EBoardType)Row.relatedIntVal;
+    /// <summary>Whether it lies at this place, behind whatever stands there, and takes this kind of paint.</summary>
+    public virtual bool CheckCurBoard(Vector2 place, EBoardType type) => type == (EBoardType)Row.relatedIntVal && collider.Contains(place);
 
     /// <summary>A finger brings paint.</summary>
     public void OnEnter(DFPData data)
@@ -64,10 +64,9 @@ public class FakePerspectiveBoard_CB(ITazuUnit inner, int behaviourId) : TazuCus
         psEffect.Play();
     }
 
-    /// <summary>The finger is at another place of the screen.</summary>
-    public void OnRefresh(Vector2 screenpos)
+    /// <summary>The finger is at this place of the room.</summary>
+    public void OnRefresh(Vector3 place)
     {
-        var place = TazuInteractUtils.ScreenPosToScenePos(screenpos);
         paint.Set(PaintSettings.DiscCenter, new Vector4(place, 0));
         psEffect.Node.Position = place with { Z = psEffect.Node.Position.Z };
     }

@@ -1,4 +1,4 @@
-using QuorrinWorld.Engine;
+using System.Numerics;
 using static QuorrinWorld.Interact.FakePaintBoardManager;
 
 namespace QuorrinWorld.Interact;
@@ -7,12 +7,12 @@ namespace QuorrinWorld.Interact;
 public sealed class FakePerspectiveBoard_EditMode_CB(ITazuUnit inner, int behaviourId)
     : FakePerspectiveBoard_CB(inner, behaviourId), ITazuEdit
 {
-    public override bool CheckCurBoard(TouchShape? shape, EBoardType type) => InEditState && base.CheckCurBoard(shape, type);
+    public override bool CheckCurBoard(Vector2 place, EBoardType type) => InEditState && base.CheckCurBoard(place, type);
 
     /// <summary>A second finger can end edit mode while the first one still holds paint.</summary>
     public override void OnEditStatChangedHandle(ITazuScene scene)
     {
         base.OnEditStatChangedHandle(scene);
-        if (!InEditState) FakePaintBoardManager.Instance.LeaveAlone(this);
+        if (!InEditState) FakePaintBoardManager.Instance.TakeOff(this);
     }
 }
