@@ -5,11 +5,7 @@ namespace QuorrinWorld.Interact;
 
 // Holders that save nothing but their contents. Each kind has its own name in the save.
 
-public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class SceneLightEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
-public class WallBaseEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
 public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);

@@ -1,0 +1,80 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// The floor of a room that a child can furnish. A piece that is let go glides to the nearest spot where its feet overlap no other
+/// piece's, and what falls lands beside the furniture.
+/// </summary>
+[TakesNoTouch]
+[Needs<PolygonShape>]
+public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBase, ITazuEdit
+{
+    const float ANIM_SEQ_DURATION = 0.3f;
+
+    /// <summary>Things without a footprint of their own stand on a strip as wide as they are, and this high.</summary>
+    const float FAKE_BOUNDS_HEIGHT = 0.01f;
+
+    /// <summary>What falls sinks this far into its spot.</summary>
+    const float Sink = 0.03f;
+
+    public TazuHolderDropperCatcherBase_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
+        AtEnd(Living<TazuHolderDropperCatcherBase_EditMode>.Add(this));
+
+    /// <summary>The edit floors of the room, oldest first. Whatever falls comes to the first.</summary>
+    public static List<TazuHolderDropperCatcherBase_EditMode> AllEditFloors => Living<TazuHolderDropperCatcherBase_EditMode>.All;
+
+    SurfaceOutline Outline => field ??= SurfaceOutline.Of(TriggerInfo.TriggerCollider);
+
+    /// <summary>While the room is being edited, furniture asks for a spot first, and everything else falls.</summary>
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HoldId.Polygon;
+        return !InEditState && base.CanPlacerPutOnThisHolder(placer, out validHoldId);
+    }
+
+    /// <summary>Where the middle of a piece's footprint may be so that the whole footprint stays on the floor.</summary>
+    public virtual Vector2[] GetCurPlacerInnerPolygon(TazuPlacerDecoratorBase placer, Box checkBounds, float sizeFactor = 1) =>
+        Outline.InnerFor(checkBounds, sizeFactor);
+
+    /// <summary>Finds the spot to which a unit would go from where it is now.</summary>
+    /// <param name="spot">The world position for the unit's view.</param>
+    public bool TryFindSpot(TazuPlacerDecoratorBase placer, out Vector3 spot)
+    {
+        var footprint = placer.Footprint ?? StripUnder(placer);
+        return TryFindPlaceAtEditFloor(
+            ECheckPolicy.Default, GetCurPlacerInnerPolygon(placer, footprint), placer, footprint, out spot);
+    }
+
+    static Box StripUnder(TazuPlacerDecoratorBase placer)
+    {
+        var parts = placer.UnitView.TrsTazu.GetAllBelow<Renderer>().Select(part => part.Bounds).Where(part => part.Size != Vector2.Zero);
+        var all = parts.DefaultIfEmpty().Aggregate((one, other) => one.Union(other));
+        var foot = placer.TrsDropRoot.Position.Y + FAKE_BOUNDS_HEIGHT / 2;
+        return Box.Around(new Vector2(all.Center.X, foot), new Vector2(all.Size.X, FAKE_BOUNDS_HEIGHT));
+    }
+
+    /// <summary>A free spot below the drop; on a crowded floor, the outline as on any other floor.</summary>
+    public override Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
+    {
+        if (!TryFindSpot(dropper, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
+        var foot = dropper.TrsDropRoot.Position.Y - dropper.UnitView.TrsTazu.Position.Y;
+        return spot.AsVector2() + new Vector2(0, foot - Sink);
+    }
+
+    /// <summary>A piece of furniture is let go: it glides to its spot. A reset brings it home without asking what stands there.</summary>
+    protected override void SetPolygonTypeHolderPlacerPos(
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
+    {
+        var isLetGo = InEditState && !ifLoadDirtyState && placer.Footprint != null;
+        if (!isLetGo || !TryFindSpot(placer, out var spot))
+        {
+            base.SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
+            return;
+        }
+        var place = new Vector3(holdRoot.PointToLocal(spot.AsVector2()), 0);
+        Settle(placer, place, ifImmediately: false, view => view.MoveLocal(place, ANIM_SEQ_DURATION).SetEase(Ease.InQuad));
+        ReorderScene();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// The tray for furniture that fits nowhere: the piece bobs where it was let go, at the same place of the screen, until the child
+/// takes it again. There is room for one. When the child stops furnishing, the piece is thrown away.
+/// </summary>
+public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
+{
+    const float FLOATING_OFFSET = 0.3f;
+    const float FLOATING_UNIT_DURATION = 0.7f;
+
+    public TazuHolderFloating_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
+        AtEnd(Living<TazuHolderFloating_EditMode>.Add(this));
+
+    /// <summary>The tray of the room that is shown; null in a room without one.</summary>
+    public static TazuHolderFloating_EditMode? CurFloatingHolder => Living<TazuHolderFloating_EditMode>.All.LastOrDefault();
+
+    /// <summary>How far each piece floats to the right of the camera.</summary>
+    public Dictionary<TazuIndex, float> ScreenUnitDict { get; } = [];
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        EachLateTick(UpdateHandle);
+        On(Events.CHANGE_EDIT_SCENE_MODE_FINISH, OnEditStateChangeFinishHandle);
+    }
+
+    /// <summary>Only a placer that has found no other place puts a piece here.</summary>
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = HoldId.None;
+        return false;
+    }
+
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    {
+        if (HeldUnits.FirstOrDefault() is { } before)
+        {
+            Send(Events.START_MOVE_DRAGGER, before.UnitIndex);
+            Send(Events.TRY_ROLLBACK_TARGET_UNIT, before.UnitIndex);
+        }
+        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
+    }
+
+    protected override void SetPolygonTypeHolderPlacerPos(
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
+    {
+        var view = placer.UnitView.TrsTazu;
+        view.LocalPosition = new Vector3(holdRoot.PointToLocal(worldpos.AsVector2()), 0);
+        var rise = view.MoveLocalY(view.LocalPosition.Y + FLOATING_OFFSET, FLOATING_UNIT_DURATION).SetEase(Ease.OutQuad);
+        TazuInteractManager.Instance.AddTweenAtUnit(placer.UnitIndex, rise).Endless(Loop.Yoyo);
+        ScreenUnitDict[placer.UnitIndex] = view.Position.X - CameraX;
+    }
+
+    static float CameraX => TazuInteractManager.Instance.TazuCam.Node.Position.X;
+
+    void UpdateHandle()
+    {
+        foreach (var (index, offset) in ScreenUnitDict)
+        {
+            var view = TazuInteractManager.Instance.AllUnitDict[index].UnitView.TrsTazu;
+            view.Position = view.Position with { X = CameraX + offset };
+        }
+    }
+
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
+    {
+        base.OnRemoved(placer);
+        TazuInteractManager.Instance.ClearUnitTween(placer.UnitIndex, ifFinish: false);
+        ScreenUnitDict.Remove(placer.UnitIndex);
+    }
+
+    void OnEditStateChangeFinishHandle()
+    {
+        if (!InEditState) ThrowAway();
+    }
+
+    /// <summary>The room may have been left while it was being furnished.</summary>
+    protected override void OnSceneLoadedExtraHandle() => ThrowAway();
+
+    void ThrowAway()
+    {
+        foreach (var unit in ContainedUnits.Keys.ToArray())
+        {
+            Send(Events.START_MOVE_DRAGGER, unit);
+            Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, unit);
+            Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
+        }
+    }
+}
+
+public class FloatingAreaEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);

@@ -1,0 +1,40 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>The part of a room on which rugs can lie. One that came later lies on top.</summary>
+public class TazuHolderSceneCarpet_EditMode : FurnitureSurface
+{
+    public TazuHolderSceneCarpet_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
+        AtEnd(Living<TazuHolderSceneCarpet_EditMode>.Add(this));
+
+    /// <summary>The rug areas of the room, oldest first.</summary>
+    public static List<TazuHolderSceneCarpet_EditMode> AllCarpetsHolder => Living<TazuHolderSceneCarpet_EditMode>.All;
+
+    protected override bool IsForMe(TazuPlacerDecoratorBase piece) => piece.PlacerType == EPlacerType.Carpet_EditMode;
+
+    public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
+        IsForMe(placer) && CheckCarpetPos(placer);
+
+    /// <summary>Whether a rug lies on the area with its whole outline.</summary>
+    public virtual bool CheckCarpetPos(TazuPlacerDecoratorBase carpet) =>
+        SurfaceOutline.OfPiece(carpet).Corners.All(corner => TazuInteractUtils.IsPointInPolygon(corner, Outline.Corners));
+
+    /// <summary>The world position nearest to a rug at which the rug lies on the area.</summary>
+    public virtual Vector3 GetPlacePointByCurPos(TazuPlacerDecoratorBase carpet)
+    {
+        var bounds = SurfaceOutline.BoundsOf(carpet);
+        var inner = GetCurPlacerInnerPolygon(carpet, bounds);
+        var spot = CheckPointFitInPolygon(bounds.Center, inner)
+            ? bounds.Center
+            : Point2PolygonLatestPos(inner, carpet.UnitView.TrsTazu.Position.AsVector2());
+        return new Vector3(spot, View.Position.Z);
+    }
+
+    /// <summary>Where the middle of a rug may be so that the whole rug lies on the area.</summary>
+    public virtual Vector2[] GetCurPlacerInnerPolygon(TazuPlacerDecoratorBase placer, Box checkBounds, float sizeFactor = 1) =>
+        Outline.InnerFor(checkBounds, sizeFactor);
+}
+
+public class CarpetEditModeHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
