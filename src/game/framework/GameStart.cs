@@ -42,6 +42,8 @@ public static class GameStart
         ComponentRegistry.Add<UICreateRole.DetailLayout>("detaillayout");
         ComponentRegistry.Add<UICreateRole.ColorDetailLayout>("colorlayout");
         ComponentRegistry.Add<UICreateRole.BannerGroupLayout>("grouplayout");
+        ComponentRegistry.Add<MainClassifyLayout>("furnituretab");
+        ComponentRegistry.Add<SubClassifyLayout>("furniturekind");
         ServiceWords.Add();
         foreach (var (word, make) in TazuUnitAudioListener.All) ComponentRegistry.Add(word, make);
     }

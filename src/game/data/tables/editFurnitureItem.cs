@@ -15,4 +15,7 @@ public sealed class editFurnitureItem : ITableRow
     /// <summary>Unit config id created when the entry is dragged into the room.</summary>
     [RefersTo(typeof(tazuUnitItem))]
     public int relatedUnitId { get; init; }
+
+    /// <summary>Above 998 the entry is a present: the panel lists it once the child has received the gift.</summary>
+    public int productRelated { get; init; }
 }

@@ -6,6 +6,13 @@ namespace QuorrinWorld;
 // Furniture on its way from the panel into the room.
 public static partial class Events
 {
+    /// <summary>From a tab of the furniture panel that is shown. Heard by its kinds of furniture, <see cref="FurSubOptionItem"/>.</summary>
+    public static readonly GameEvent<UITazuInteract.EditFurnitureType> REFOCUS_FURNITURE_SUB_CLASSIFY =
+        new(ZRGameEvent.REFOCUS_FURNITURE_SUB_CLASSIFY);
+
+    /// <summary>From a gift that brings new furniture. Heard by <see cref="FurSubOptionItem"/>.</summary>
+    public static readonly GameEvent<bool> EDIT_REFRESH = new(ZRGameEvent.EDIT_REFRESH);
+
     /// <summary>
     /// From the panel, when a finger pulls a piece out of it: the scene, the unit row, and the finger's place on the screen. Heard by
     /// <see cref="EditSceneGenManager_CB"/>.

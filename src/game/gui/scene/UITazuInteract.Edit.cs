@@ -10,16 +10,23 @@ public sealed partial class UITazuInteract
     /// <summary>Anchored y of the emotion bar: moved away, and at rest.</summary>
     internal static readonly (float X, float Y) bEmoRange = (-300, 0);
 
-    RectTransform rts_b_emo = null!, rts_edit = null!;
-    FadeTween fadeAnim = null!;
-    EditTween editAnim = null!;
-    DeleteTween deleteAnim = null!;
+    RectTransform rts_b_emo = null!;
     Routine? editing, makingWay;
+
+    internal RectTransform rts_edit { get; private set; } = null!;
+
+    internal FadeTween fadeAnim { get; private set; } = null!;
+
+    internal EditTween editAnim { get; private set; } = null!;
+
+    internal DeleteTween deleteAnim { get; private set; } = null!;
 
     void InitEditUI()
     {
         rts_b_emo = Node.Find("b_emo")!.Get<RectTransform>()!;
         rts_edit = Node.Find("tr/btns/btn_edit")!.Get<RectTransform>()!;
+        var rts_delete = Node.Find("tl/btn_delete")!;
+        img_delete = rts_delete.Find("img")!.image()!;
         var root = Node.Find("tr/panelroot")!;
         var btn_fade = root.Find("main/bl_btns/btn_fade")!;
         UUIEventMultListener.Get(btn_fade).OnClick = BtnFadeHandle;
@@ -28,13 +35,16 @@ public sealed partial class UITazuInteract
 
         fadeAnim = new FadeTween(btn_fade, root.Find("main")!, rts_edit.Node.Find("editbtns")!);
         editAnim = new EditTween(fadeAnim, rts_edit.Node, root, btn_back, btn_switch, rts_b_emo.Node);
-        deleteAnim = new DeleteTween(Node.Find("tl/btn_delete")!);
+        editAnim.PlayForwardComplete += ShowTab;
+        deleteAnim = new DeleteTween(rts_delete);
+        InitFurniture(root.Find("main")!);
     }
 
     void ListenForFurniture()
     {
         listeners.On(Events.UPDATE_DELETE_TWEEN_STATE, isCarried => deleteAnim.PlayAnim(isCarried, ifimmediately: false));
         listeners.On(Events.EDIT_FURNITURE_ON_GENERATED, OnEditFurnitureGenHandle);
+        listeners.On(Events.EDIT_FURNITURE_COUNT_CHANGED, OnEditFurnitureNumberChangedHandle);
     }
 
     /// <summary>Toggles the scene's edit mode at once; the panels follow when the strip and the feelings have gone down.</summary>

@@ -49,6 +49,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         ForceRolePanelHide();
         ClearAllRoles();
         ClearEmos();
+        ClearFurniture();
         base.OnClose();
     }
 
@@ -85,6 +86,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         GameCore.Modules.AnalyticsModule.EnterScene(scene.TazuSceneCfg);
         GameCore.Modules.AudioModule.PlayBgm(scene.TazuSceneCfg.sceneBgmId, MusicVolume);
         rts_edit.Node.Active = scene is EditTazuScene;
+        ClearFurniture();
+        if (scene is EditTazuScene) LoadFurniture();
         ifBtnSwitchValid = true;
     }
 
