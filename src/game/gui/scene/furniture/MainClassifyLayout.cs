@@ -15,7 +15,7 @@ public sealed class MainClassifyLayout : Component, IConfigurable
     public Node mainViewTmpl => Node.Find("view")!;
 
     public List<SubClassify> SubClassifyDict =>
-        [.. Node.Children.Select(node => node.Get<SubClassifyLayout>()).OfType<SubClassifyLayout>().Select(layout => new SubClassify(layout))];
+        [.. Node.Children.Select(node => node.Get<SubClassifyLayout>()).OfType<SubClassifyLayout>().Select(kind => new SubClassify(kind))];
 
     public void Read(Settings settings) => mainSVMoveType = settings.Choice("ends", ScrollMovement.Clamped);
 
