@@ -11,7 +11,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>People in the rooms, and how they keep in step with their choices in the creator.</summary>
 public class PeopleTests : MealTest
 {
-    const int Upstairs = 41, Downstairs = 40, Park = 21, GrownUp = 1001, Child = 1002;
+    const int Upstairs = 41, Downstairs = 40, Park = 21, PetHouse = 18, GrownUp = 1001, Child = 1002;
 
     public PeopleTests() => Enter(Upstairs);
 
@@ -381,6 +381,7 @@ public class PeopleTests : MealTest
     [Theory]
     [InlineData(Upstairs, "turtle_stool")]
     [InlineData(Park, "thwart2")]
+    [InlineData(PetHouse, "pebble1")]    // with a lap, on which things lie
     public void Who_changes_clothes_on_a_seat_stays_there(int scene, string seat)
     {
         Enter(scene);
@@ -391,7 +392,7 @@ public class PeopleTests : MealTest
         Wear("hilda", "own_toga");
         Assert.Equal("own_toga", WornBy("hilda")[ERoleWearType.Clothes].TazuUnitCfg.unitName);
         Assert.Equal(seat, Holder("hilda"));
-        Assert.NotEqual(seat, Holder(shirt));
+        Assert.IsAssignableFrom<TazuHolderDropperCatcherBase>(Thing(shirt).Holder());
     }
 
     static OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> WornBy(string name) => The<TazuHolderRoleNew>(name).RoleWears;

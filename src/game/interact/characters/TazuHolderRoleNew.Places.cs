@@ -208,19 +208,33 @@ public partial class TazuHolderRoleNew
         TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !skipped.Contains(hit.Shape!))]);
     }
 
-    /// <summary>Puts a garment down on the surface where the character stands; from a seat, the garment is dropped on the hits.</summary>
+    /// <summary>Puts a garment down beside the feet, on the surface where the character stands. From a seat, it is dropped.</summary>
     protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
     {
         Send(Events.START_MOVE_DRAGGER, headwear.UnitIndex);
-        var feet = TrsDropRoot.Position;
-        var beside = WearDropOffset with { X = WearDropOffset.X * TazuInteractManager.Instance.WayToMiddle(feet.X) };
         var ground = Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon } standing ? standing.PlacerHolder : null;
-        if (ground == null || ground.HolderBehaviourCfg.containedNum == 1)
+        if (ground != null && ground.HolderBehaviourCfg.containedNum != 1)
         {
-            headwear.UnitView.TrsTazu.Position += new Vector3(beside.X, 0, 0);
-            Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, reslist));
+            Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, BesideFeet(ground)));
             return;
         }
-        Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, feet + beside));
+        var view = headwear.UnitView.TrsTazu;
+        view.Position = view.Position with { X = BesideFeet().X };
+        var foot = headwear.GetDragEndValidatePos().AsVector2();
+        var hits = Array.FindAll(reslist, hit => hit.Shape!.Contains(foot));    // the lap may end before
+        Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, hits));
+    }
+
+    /// <summary>Where a garment lands that was taken off. If the ground ends on that side, it is the other side or the feet.</summary>
+    Vector3 BesideFeet(TazuHolderDecorator? ground = null)
+    {
+        var feet = TrsDropRoot.Position;
+        var way = TazuInteractManager.Instance.WayToMiddle(feet.X);
+        foreach (var side in (float[])[way, -way])
+        {
+            var place = feet + WearDropOffset with { X = side * WearDropOffset.X };
+            if (ground == null || ground.TriggerInfo.TriggerCollider?.Contains(place.AsVector2()) == true) return place;
+        }
+        return feet + WearDropOffset with { X = 0 };
     }
 }

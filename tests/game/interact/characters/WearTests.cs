@@ -120,6 +120,16 @@ public class WearTests : WardrobeTest
     }
 
     [Fact]
+    public void Where_the_floor_ends_the_old_dress_lands_on_the_other_side()
+    {
+        const float HalfFloor = 12;
+        Unit(Floor).UnitView.TrsTazu.Position -= new Vector3(HalfFloor, 0, 0);
+        Bear.UnitView.TrsTazu.Position += new Vector3(-0.5f - PlaceOf(Bear).X, 0, 0);
+        PutOn(Dress, Cape);
+        Assert.Equal(-1.2f, Unit(Dress).TrsDropRoot.Position.X - PlaceOf(Bear).X, 0.01f);
+    }
+
+    [Fact]
     public void A_finger_pulls_off_the_hat_but_on_the_dress_it_takes_the_bear()
     {
         PutOn(Hat, Dress);
