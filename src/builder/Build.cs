@@ -1,3 +1,4 @@
+using System.Text.Json;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -8,11 +9,15 @@ namespace QuorrinWorld.Builder;
 /// <param name="report">Gets a line now and then while a long build runs.</param>
 public sealed class Build(string contentFolder, string builtFolder, bool sharp = false, Action<string>? report = null)
 {
+    /// <summary>The furniture that the last whole build has found in the rows.</summary>
+    const string PreviewsName = "previews";
+
     readonly ContentFolder content = new(contentFolder);
     readonly CatalogueWriter catalogue = new();
     readonly KnownNodes nodes = new();
     readonly Dictionary<string, ClipSet> clips = [];
     readonly Progress progress = new(report);
+    List<Previews.Kind> previews = [];
 
     public Faults Faults { get; } = new();
 
@@ -44,7 +49,12 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         var state = BuildState.Of(sharp, FilesHash, content, drawings);
         var last = Faults.None ? BuildState.Read(builtFolder) : null;
         var onlyDrawingsChanged = last?.AllButDrawings == state.AllButDrawings;
-        if (onlyDrawingsChanged && last!.Nodes == state.Nodes) return Finish(catalogue.ReplacePicturesIn(ReadLastCatalogue()), state);
+        if (onlyDrawingsChanged && last!.Nodes == state.Nodes)
+        {
+            var before = ReadLastCatalogue();
+            AddPreviews(ReadLastPreviews(), Catalogue.Read(before).Template);
+            return Finish(catalogue.ReplacePicturesIn(before), state);
+        }
 
         foreach (var (drawing, first) in drawings.Zip(firstPictures)) nodes.Add(drawing.Source.Address, drawing.ReadNodes(first));
         var (trees, addresses) = reading.GetAwaiter().GetResult();
@@ -55,6 +65,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         KeptTables = onlyDrawingsChanged && questions.AreAnsweredAsBefore(builtFolder);
         if (KeptTables) catalogue.AddAllButTemplatesOf(Catalogue.Read(ReadLastCatalogue()));
         else AddAllButTemplates(addresses, questions);
+        if (KeptTables) previews = ReadLastPreviews();
+        foreach (var (address, template) in AddPreviews(previews, nodes.Nodes)) nodes.Add(address, template);
         foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
         return Faults.None && Finish(catalogue.ToBytes(), state, KeptTables ? null : questions);
     }
@@ -69,6 +81,16 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         return (new Trees(content, addresses, nodes, Faults), addresses);
     }
 
+    /// <summary>Paints the pictures of the furniture panel, and returns their templates.</summary>
+    List<(string, NodePlan[])> AddPreviews(List<Previews.Kind> kinds, Func<string, NodePlan[]?> nodesOf)
+    {
+        var maker = new Previews(catalogue, InBuilt("pages"), sharp);
+        return kinds.ConvertAll(kind => (kind.Address, maker.Add(kind, nodesOf)));
+    }
+
+    List<Previews.Kind> ReadLastPreviews() =>
+        JsonSerializer.Deserialize<List<Previews.Kind>>(File.ReadAllBytes(InBuilt(PreviewsName)))!;
+
     byte[] ReadLastCatalogue() => File.ReadAllBytes(InBuilt(Catalogue.FileName));
 
     bool Finish(byte[] newCatalogue, BuildState state, NodeQuestions? newQuestions = null)
@@ -76,6 +98,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         BuildState.Forget(builtFolder);    // a builder that is killed now must not leave a state that describes another catalogue
         Save(Catalogue.FileName, newCatalogue);
         newQuestions?.Save(builtFolder);
+        if (newQuestions != null) File.WriteAllBytes(InBuilt(PreviewsName), JsonSerializer.SerializeToUtf8Bytes(previews));
         state.Save(builtFolder);
         return true;
     }
@@ -139,6 +162,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         new WearCheck(tables, questions, Faults).Run();
         new PeopleCheck(tables, questions, Faults).Run();
         new SceneCheck(tables, new RoomSizeCheck(tables, nodes, catalogue, Faults), Faults).Run();
+        previews = Previews.KindsIn(tables, nodes, Faults);
         foreach (var kind in RowKind.All.Values)
             catalogue.AddText(TableFile.AddressOf(kind.RowType), TableFile.Write(kind.RowType, tables.Of(kind.RowType)));
 

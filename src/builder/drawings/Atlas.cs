@@ -49,7 +49,7 @@ sealed class Atlas
         var keys = string.Concat(shapes.Select(each => each.Key));
         var name = Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes($"{Version} {keys}")));
         var atlas = new Atlas(Path.Combine(ownFolder, name[..12]));
-        var earlier = atlas.Earlier().ToList();
+        var earlier = Earlier(atlas.folder);
         var previous = new Lazy<Atlas?>(() => earlier.Select(folder => new Atlas(folder)).FirstOrDefault(each => each.TryOpen()));
         if (!atlas.TryOpen())
         {
@@ -57,15 +57,20 @@ sealed class Atlas
             if (atlas.Damaged.IsEmpty) atlas.SaveList();
         }
         if (isSharp && atlas.Damaged.IsEmpty) atlas.PaintSharp(shapes, previous);
-        foreach (var old in earlier.Skip(Kept)) Directory.Delete(old, recursive: true);
+        DeleteOld(earlier);
         return atlas;
     }
 
-    /// <summary>Other atlases of the same drawing, the newest first.</summary>
-    IEnumerable<string> Earlier() => Directory.Exists(Path.GetDirectoryName(folder))
-        ? Directory.GetDirectories(Path.GetDirectoryName(folder)!).Where(other => other != folder)
-            .OrderByDescending(Directory.GetLastWriteTimeUtc)
+    /// <summary>The folders of other atlases of the same drawing, the newest first.</summary>
+    public static List<string> Earlier(string folder) => Directory.Exists(Path.GetDirectoryName(folder))
+        ? [.. Directory.GetDirectories(Path.GetDirectoryName(folder)!).Where(other => other != folder)
+            .OrderByDescending(Directory.GetLastWriteTimeUtc)]
         : [];
+
+    public static void DeleteOld(List<string> earlier)
+    {
+        foreach (var old in earlier.Skip(Kept)) Directory.Delete(old, recursive: true);
+    }
 
     void Paint(List<Shapes> shapes, Atlas? previous)
     {

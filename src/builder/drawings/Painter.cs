@@ -62,8 +62,7 @@ sealed class Painter : IDisposable
     /// <summary>The pixels of a box, premultiplied RGBA from the top row down.</summary>
     public byte[] Paint(SKRectI box, int density)
     {
-        var info = new SKImageInfo(box.Width * density, box.Height * density, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var bitmap = new SKBitmap(info);
+        using var bitmap = new SKBitmap(Format(box.Width * density, box.Height * density));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(density);
@@ -72,6 +71,9 @@ sealed class Painter : IDisposable
         }
         return bitmap.GetPixelSpan().ToArray();
     }
+
+    /// <summary>The pixels of all pages: premultiplied RGBA.</summary>
+    public static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     public void Dispose()
     {

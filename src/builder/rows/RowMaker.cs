@@ -53,6 +53,7 @@ sealed class RowMaker(WrittenRows rows, Addresses addresses, Func<string, Type, 
         if (field.Property.Name == nameof(ITableRow.id)) return row.Id;
         if (field.Property.Name == nameof(tazuUnitItem.behaviourID)) return row.Behaviours.Select(behaviour => behaviour.Id).ToArray();
         if (field.Word == row.Kind.Label && row[field.Word] == null) return row.Name;
+        if (field.Property.Name == nameof(editFurnitureItem.previewIcon) && row[field.Word] == null) return Previews.IconOf(row.Id);
         if (field.Property.PropertyType.IsArray)
         {
             var items = row.Items(field.Word).ToList();

@@ -22,7 +22,8 @@ public interface IFurnitureClassify
 /// <summary>Base of the tabs of the furniture panel. The tabs are made with a room that can be furnished, and end with it.</summary>
 public abstract class AbsFurnitureClassify : IFurnitureClassify, IDisposable
 {
-    const string LayoutPath = "ui/uitazuinteract/layout/mainclassify/{0}.asset";
+    /// <summary>Where the tabs' layouts lie, each with the tab's number for its name.</summary>
+    public const string LayoutFolder = "ui/uitazuinteract/layout/mainclassify/";
 
     /// <param name="toggle">The tab's button.</param>
     /// <param name="furniture">The panel's scroll view, in which the tabs take turns.</param>
@@ -67,7 +68,7 @@ public abstract class AbsFurnitureClassify : IFurnitureClassify, IDisposable
 
     public virtual void InitMainClassifyLayoutData()
     {
-        MainLayout = Extensions.InstantiateGameobject(string.Format(null, LayoutPath, (int)FurType))?.Get<MainClassifyLayout>();
+        MainLayout = Extensions.InstantiateGameobject($"{LayoutFolder}{(int)FurType}")?.Get<MainClassifyLayout>();
         if (MainLayout == null) return;
         MainLayout.Node.SetParent(SrFurniture.Viewport!.Node, keepPose: false);
         MainLayout.Node.Active = false;

@@ -23,6 +23,9 @@ public sealed class SubClassifyLayout : Component, IConfigurable
 
     public EAlignmentType alignType { get; private set; }
 
+    /// <summary>The room for each piece. The builder makes the pictures in this size.</summary>
+    public Vector2 cellSize { get; private set; }
+
     public void Read(Settings settings)
     {
         written = settings;
@@ -30,6 +33,7 @@ public sealed class SubClassifyLayout : Component, IConfigurable
         furRootPos = settings.Point("begins");
         furSVMoveType = settings.Choice("ends", ScrollMovement.Elastic);
         alignType = settings.Choice("lies", EAlignmentType.Grid);
+        cellSize = settings.Pair("cell", new Vector2(200));
         MakeLayout();    // now, so that the builder sees which words the layout knows
     }
 
