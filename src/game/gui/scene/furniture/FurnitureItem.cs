@@ -55,7 +55,12 @@ public sealed partial class EFurNormal
             listeners.On(Events.EDIT_FURNITURE_ON_GENERATED, EditFurnitureGeneratedHandle);
         }
 
-        public void LoadData() => img_main?.Picture ??= Extensions.LoadAsset<Picture>(string.Format(null, PreviewPath, row.previewIcon));
+        public void LoadData()
+        {
+            if (img_main is not { Picture: null } preview) return;
+            preview.Picture = Extensions.LoadAsset<Picture>(string.Format(null, PreviewPath, row.previewIcon));
+            preview.SetNativeSize();
+        }
 
         internal void ReleasePreview()
         {
