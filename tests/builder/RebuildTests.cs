@@ -14,7 +14,8 @@ public class RebuildTests : WorldTest
         Draw("room/apple", Square);
         Draw("room/pot", Bar + Lid);
         Write("room/stove.tree", "stove\n  pot draw=pot");
-        Write("room/x.rows", "unit 1 apple\nunit 2 lid drawing=pot/lid\nunit 3 stove");
+        Write("ui/uitazuinteract/layout/mainclassify/2.tree", "kitchen rect furnituretab\n  small furniturekind id=201 cell=60,60");
+        Write("room/x.rows", "unit 1 apple\nunit 2 lid drawing=pot/lid\nunit 3 stove\neditFurniture 201001 apple relatedUnitId=apple");
         Build();
     }
 

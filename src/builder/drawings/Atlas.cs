@@ -94,7 +94,8 @@ sealed class Atlas
         for (var page = 0; page < sheets.Count; page++) sheets[page].Save(PageFile(page, 1));
     }
 
-    static SKSizeI WithRim(SKSizeI size) => size.IsEmpty ? size : new SKSizeI(size.Width + 2 * Sheet.Rim, size.Height + 2 * Sheet.Rim);
+    public static SKSizeI WithRim(SKSizeI size) =>
+        size.IsEmpty ? size : new SKSizeI(size.Width + 2 * Sheet.Rim, size.Height + 2 * Sheet.Rim);
 
     /// <summary>A room is as wide as the screen and has less paper grain than the things in it.</summary>
     static float GrainOf(Shapes shapes) => shapes.Frame is { Width: >= Screen.StandardWidth } ? 0.2f : Engine.Picture.UsualGrain;

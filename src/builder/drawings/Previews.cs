@@ -33,6 +33,11 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     /// <param name="Pose">From the picture's pixels to those of the drawing, y downwards.</param>
     readonly record struct Part(PicturePlan Picture, PagePlan Page, Matrix3x2 Pose);
 
+    /// <summary>A piece that is to be painted.</summary>
+    /// <param name="Box">Its size in its drawing.</param>
+    /// <param name="Place">Where its picture lies on the page.</param>
+    sealed record Sketch(List<Part> Parts, SKRect Box, PicturePlan Place);
+
     /// <summary>What a furniture row has for its icon.</summary>
     public static string IconOf(int furniture) => $"furniture/{furniture / 1000}/{furniture}";
 
@@ -40,13 +45,15 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     public static List<Kind> KindsIn(Tables tables, KnownNodes nodes, Faults faults)
     {
         var tabs = nodes.All.Where(each => each.Address.StartsWith(AbsFurnitureClassify.LayoutFolder, StringComparison.Ordinal));
-        var kinds = tabs.SelectMany(tab => tab.Nodes).SelectMany(node => node.Components).Select(KnownNodes.TryMake).OfType<SubClassifyLayout>()
-            .ToDictionary(kind => kind.classifyId, kind => new Kind(kind.classifyId, (int)kind.cellSize.X, (int)kind.cellSize.Y, []));
+        var components = tabs.SelectMany(tab => tab.Nodes).SelectMany(node => node.Components);
+        var layouts = components.Select(KnownNodes.TryMake).OfType<SubClassifyLayout>().DistinctBy(layout => layout.classifyId);
+        var kinds = layouts.Select(layout => new Kind(layout.classifyId, (int)layout.cellSize.X, (int)layout.cellSize.Y, []))
+            .ToDictionary(kind => kind.Id);
         foreach (var (row, written) in tables.All<editFurnitureItem>().Where(furniture => furniture.Row.relatedUnitId != 0))
         {
             var asset = tables.Find<tazuUnitItem>(row.relatedUnitId) is { } unit ? tables.Find<tazuAssetItem>(unit.Row.unitAssetID) : null;
             if (!kinds.TryGetValue(row.id / 1000, out var kind))
-                faults.Add(written.Source, $"no tab of the furniture panel has the kind {row.id / 1000}, only {string.Join(", ", kinds.Keys)}");
+                faults.Add(written.Source, $"the furniture panel has no kind {row.id / 1000}, only {string.Join(", ", kinds.Keys)}");
             else if (asset != null) kind.Pieces.Add(new Piece(row.id, asset.Value.Row.assetPath));
         }
         return [.. kinds.Values.Where(kind => kind.Pieces.Count > 0)];
@@ -55,41 +62,35 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     /// <summary>Adds the pages and pictures of a kind to the catalogue, and returns the nodes of its template.</summary>
     public NodePlan[] Add(Kind kind, Func<string, NodePlan[]?> nodesOf)
     {
-        var pieces = kind.Pieces.ConvertAll(piece => PartsOf(nodesOf(piece.Drawing) ?? []));
-        var boxes = pieces.ConvertAll(BoxAround);
-        var sizes = boxes.ConvertAll(box => SizeIn(kind, box));
-        var packing = Packing.Smallest([.. sizes.Select(size => new SKSizeI(size.Width + 2 * Sheet.Rim, size.Height + 2 * Sheet.Rim))]);
-        var places = packing.Places.Zip(sizes, (place, size) => new PicturePlan(
-            place.Page, place.X + Sheet.Rim, place.Y + Sheet.Rim, size.Width, size.Height, size.Width / 2f, size.Height / 2f,
-            Picture.UsualGrain)).ToList();
-
-        var contents = string.Join('\n', pieces.Select(parts => string.Join(' ', parts)).Append($"{kind.CellWidth} {kind.CellHeight}"));
+        var sketches = LayOut(kind, kind.Pieces.ConvertAll(piece => PartsOf(nodesOf(piece.Drawing) ?? [])), out var pageSizes);
+        var contents = string.Join('\n', sketches.Select(sketch => $"{sketch.Place} {string.Join(' ', sketch.Parts)}"));
         var folder = $"{kind.Address.Replace('/', '-')}/{Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(contents)))[..12]}";
-        var pages = packing.PageSizes.Select((size, i) => new PagePlan($"{folder}/{i}", size.Width, size.Height)).ToList();
-        foreach (var (number, page) in pages.Index())
+        var pages = pageSizes.Select((size, i) => new PagePlan($"{folder}/{i}", size.Width, size.Height)).ToList();
+        foreach (var (i, page) in pages.Index())
         {
-            var pictures = Enumerable.Range(0, places.Count).Where(i => places[i].Page == number).ToList();
-            PaintPage(page, density: 1);
-            if (isSharp) PaintPage(page, density: 2);
-
-            void PaintPage(PagePlan page, int density)
-            {
-                var file = FileOf(page, density);
-                if (File.Exists(file)) return;
-                var sheet = new Sheet(new SKSizeI(page.Width, page.Height), density);
-                foreach (var i in pictures) sheet.Paste(Paint(pieces[i], boxes[i], places[i], density), places[i]);
-                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-                sheet.Save(file + ".new");
-                File.Move(file + ".new", file);
-            }
+            var onPage = sketches.FindAll(sketch => sketch.Place.Page == i);
+            PaintPage(page, onPage, density: 1);
+            if (isSharp) PaintPage(page, onPage, density: 2);
         }
         Atlas.DeleteOld(Atlas.Earlier(Path.Combine(pagesFolder, folder)));
 
         var first = catalogue.Pictures.Count;
-        catalogue.Pictures.AddRange(places.Select(place => place with { Page = catalogue.Pages.Count + place.Page }));
+        catalogue.Pictures.AddRange(sketches.Select(sketch => sketch.Place with { Page = catalogue.Pages.Count + sketch.Place.Page }));
         catalogue.Pages.AddRange(pages);
         return [new NodePlan { Name = $"{kind.Id}" }, .. kind.Pieces.Select((piece, i) =>
             new NodePlan { Name = $"{piece.Id}", Parent = 0, Picture = first + i })];
+    }
+
+    /// <summary>Gives each piece its size and its place on a page.</summary>
+    static List<Sketch> LayOut(Kind kind, List<List<Part>> pieces, out IEnumerable<SKSizeI> pageSizes)
+    {
+        var boxes = pieces.ConvertAll(BoxAround);
+        var sizes = boxes.ConvertAll(box => SizeIn(kind, box));
+        var packing = Packing.Smallest([.. sizes.Select(Atlas.WithRim)]);
+        pageSizes = packing.PageSizes;
+        return [.. packing.Places.Select((at, i) => new Sketch(pieces[i], boxes[i], new PicturePlan(
+            at.Page, at.X + Sheet.Rim, at.Y + Sheet.Rim, sizes[i].Width, sizes[i].Height, sizes[i].Width / 2f, sizes[i].Height / 2f,
+            Picture.UsualGrain)))];
     }
 
     /// <summary>The pictures that are seen of a drawing, from back to front. Lamps are off.</summary>
@@ -101,14 +102,15 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
         foreach (var (i, node) in nodes.Index())
         {
             var isRoot = node.Parent < 0;
-            var place = node.Position * new Vector2(1, -1) * Picture.UnitsPerPixel;
+            var place = node.Position * new Vector2(1, -1) / Picture.UnitsPerPixel;
             areSeen[i] = isRoot || node.IsActive && areSeen[node.Parent];
             poses[i] = isRoot ? Matrix3x2.Identity
                 : Matrix3x2.CreateScale(node.Scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(-node.Angle))
                     * Matrix3x2.CreateTranslation(place) * poses[node.Parent];
             if (!areSeen[i] || node.Picture < 0 || !IsPainted(node)) continue;
             var picture = catalogue.Pictures[node.Picture];
-            parts.Add(new(picture, catalogue.Pages[picture.Page], Matrix3x2.CreateTranslation(-picture.PivotX, -picture.PivotY) * poses[i]));
+            var corner = Matrix3x2.CreateTranslation(-picture.PivotX, -picture.PivotY);
+            parts.Add(new Part(picture, catalogue.Pages[picture.Page], corner * poses[i]));
         }
         return parts;
     }
@@ -134,20 +136,32 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
 
     string FileOf(PagePlan page, int density) => Path.Combine(pagesFolder, page.File) + (density > 1 ? Assets.SharpEnding : "");
 
-    byte[] Paint(List<Part> parts, SKRect box, PicturePlan place, int density)
+    void PaintPage(PagePlan page, List<Sketch> sketches, int density)
     {
-        using var bitmap = new SKBitmap(Painter.Format(place.Width * density, place.Height * density));
+        var file = FileOf(page, density);
+        if (File.Exists(file)) return;
+        var sheet = new Sheet(new SKSizeI(page.Width, page.Height), density);
+        foreach (var sketch in sketches) sheet.Paste(Paint(sketch, density), sketch.Place);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        sheet.Save(file + ".new");
+        File.Move(file + ".new", file);
+    }
+
+    byte[] Paint(Sketch sketch, int density)
+    {
+        using var bitmap = new SKBitmap(Painter.Format(sketch.Place.Width * density, sketch.Place.Height * density));
         using var canvas = new SKCanvas(bitmap);
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         canvas.Clear(SKColors.Transparent);
-        canvas.Scale(bitmap.Width / box.Width, bitmap.Height / box.Height);
-        canvas.Translate(-box.Left, -box.Top);
-        foreach (var (picture, page, pose) in parts)
+        canvas.Scale(bitmap.Width / sketch.Box.Width, bitmap.Height / sketch.Box.Height);
+        canvas.Translate(-sketch.Box.Left, -sketch.Box.Top);
+        foreach (var (picture, page, pose) in sketch.Parts)
         {
             var sheet = Sheet.Open(FileOf(page, density), new SKSizeI(page.Width, page.Height), density);
             using var image = SKImage.FromPixelCopy(Painter.Format(picture.Width * density, picture.Height * density), sheet.Cut(picture));
             canvas.Save();
             canvas.Concat(new SKMatrix(pose.M11, pose.M21, pose.M31, pose.M12, pose.M22, pose.M32, 0, 0, 1));
-            canvas.DrawImage(image, SKRect.Create(picture.Width, picture.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(image, SKRect.Create(picture.Width, picture.Height), sampling);
             canvas.Restore();
         }
         return bitmap.GetPixelSpan().ToArray();
