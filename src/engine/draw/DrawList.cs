@@ -289,7 +289,8 @@ public sealed partial class DrawList
         quad[1].Position = origin + along;
         quad[2].Position = origin + along + up;
         quad[3].Position = origin + up;
-        FillVertices(quad, picture, part, Vector2.Abs(size) / UnitsPerPixel, color);
+        var stretched = new Vector2(along.Length(), up.Length());    // the paper of a large wall is no coarser than that of a cup
+        FillVertices(quad, picture, part, Vector2.Max(Vector2.Abs(size), stretched) / UnitsPerPixel, color);
     }
 
     /// <summary>Adds a part of a picture between four world corners: lower left, lower right, upper right, upper left.</summary>
