@@ -6,6 +6,12 @@ namespace QuorrinWorld;
 // Furniture on its way from the panel into the room.
 public static partial class Events
 {
+    /// <summary>
+    /// From the guide's second step, when a finger lets go: the piece that it has pulled out, or none. Heard by
+    /// <see cref="Drag2Delete_SceneGuide"/>.
+    /// </summary>
+    public static readonly GameEvent<TazuIndex> SCENEGUIDE_GEN_FURNITURE = new(ZRGameEvent.SCENEGUIDE_GEN_FURNITURE);
+
     /// <summary>From a tab of the furniture panel that is shown. Heard by its kinds of furniture, <see cref="FurSubOptionItem"/>.</summary>
     public static readonly GameEvent<UITazuInteract.EditFurnitureType> REFOCUS_FURNITURE_SUB_CLASSIFY =
         new(ZRGameEvent.REFOCUS_FURNITURE_SUB_CLASSIFY);

@@ -36,7 +36,7 @@ public enum UIPanelID
     [UIPanelPrior(PopUp)]
     HalloweenHint = 14,
 
-    [UIPanelPrior]
+    [UIPanelPrior, UIPanelInfo(typeof(UIEditSceneGuide), "ui/uieditsceneguide/UIEditSceneGuide")]
     EditSceneGuide = 15,
 
     [UIPanelPrior]
