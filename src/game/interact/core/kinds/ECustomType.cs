@@ -200,7 +200,7 @@ public enum ECustomType
     [TazuDescription("DrawingBoard_EditMode_CB")] DrawingBoard_EditMode = 974,
     [TazuDescription("DrawingBoardBrushes_EditMode_CB")] DrawingBoardBrushes_EditMode = 975,
     [TazuDescription("ClickChangeParticleState_EditMode_CB")] ClickChangeParticleState_EditMode = 976,
-    [TazuDescription("GenerateArea_EditMode_CB")] GenArea_EditMode = 977,
+    [TazuDescription(nameof(GenerateArea_EditMode_CB))] GenArea_EditMode = 977,
     [TazuDescription("TopStarSound_EditMode_CB")] TopStarSound_EditMode = 978,
     [TazuDescription("FishWandering_EditMode_CB")] FishWandering_EditMode = 979,
     [TazuDescription("WaterlineCtrl_EditMode_CB")] WaterlineCtrl_EditMode = 980,

@@ -10,7 +10,6 @@ public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behavio
 public class FloorBasedReplacedOnceEditModeHolderDirty(int behaviourID) : ReplacedOnceHolderDirty(behaviourID);
 public class FloorBasedVerticalBedEditModeHolderDirty(int behaviourID) : VerticalBedHolderDirty(behaviourID);
 
-public class AreaDropperMultiPointsEditModeHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID);
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
@@ -18,13 +17,11 @@ public class MultiAreaDropperEditModeHolderDirty(int behaviourID) : MultiAreaDro
 public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
 public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class WallBasedAreaDropperEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class FloorBasedLongEditModeHolderDirty(int behaviourID) : WallBasedAreaDropperEditModeHolderDirty(behaviourID);
 public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
 
 public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
 
-public class FloatingDustbinEditModeHolderDirty(int behaviourID) : DustbinHolderDirty(behaviourID);
 
 /// <summary>A reset doesn't put anything back into the bottle.</summary>
 public class SantaMilkteaBottleHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)

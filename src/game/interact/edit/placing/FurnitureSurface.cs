@@ -7,15 +7,21 @@ namespace QuorrinWorld.Interact;
 /// A surface of a room that takes one kind of furniture. Each piece stays exactly where its placer has put it, and what came later
 /// is drawn in front.
 /// </summary>
-public abstract class FurnitureSurface(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+/// <typeparam name="TPlacer">The placer by which the right pieces are known.</typeparam>
+public abstract class FurnitureSurface<TPlacer>(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+    where TPlacer : TazuPlacerDecoratorBase
 {
     /// <summary>The surface's outline; its position in the room never changes.</summary>
-    protected SurfaceOutline Outline => field ??= SurfaceOutline.Of(TriggerInfo.TriggerCollider);
+    protected SurfaceOutline Outline => field ??= new(TriggerInfo.TriggerCollider);
 
-    protected sealed override bool Wants(TazuPlacerDecoratorBase placer) => IsForMe(placer);
+    protected sealed override bool Wants(TazuPlacerDecoratorBase placer) => placer is TPlacer;
 
-    /// <summary>Whether the piece is of the kind that belongs on this surface.</summary>
-    protected abstract bool IsForMe(TazuPlacerDecoratorBase piece);
+    public sealed override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
+        placer is TPlacer piece && HasPlaceFor(piece, raycast);
+
+    /// <summary>Whether a piece may stay where it was let go.</summary>
+    protected virtual bool HasPlaceFor(TPlacer piece, DKValue<TazuIndex, RayHit> raycast) =>
+        base.GetHolderFilterCondition(piece, raycast);
 
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately) =>
         base.SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately: true);

@@ -25,7 +25,7 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
     /// <summary>The edit floors of the room, oldest first. Whatever falls comes to the first.</summary>
     public static List<TazuHolderDropperCatcherBase_EditMode> AllEditFloors => Living<TazuHolderDropperCatcherBase_EditMode>.All;
 
-    SurfaceOutline Outline => field ??= SurfaceOutline.Of(TriggerInfo.TriggerCollider);
+    SurfaceOutline Outline => field ??= new(TriggerInfo.TriggerCollider);
 
     /// <summary>While the room is being edited, furniture asks for a spot first, and everything else falls.</summary>
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)

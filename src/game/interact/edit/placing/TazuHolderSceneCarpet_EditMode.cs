@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The part of a room on which rugs can lie. One that came later lies on top.</summary>
-public class TazuHolderSceneCarpet_EditMode : FurnitureSurface
+public class TazuHolderSceneCarpet_EditMode : FurnitureSurface<TazuPlacerCarpet_EditMode>
 {
     public TazuHolderSceneCarpet_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         AtEnd(Living<TazuHolderSceneCarpet_EditMode>.Add(this));
@@ -12,19 +12,17 @@ public class TazuHolderSceneCarpet_EditMode : FurnitureSurface
     /// <summary>The rug areas of the room, oldest first.</summary>
     public static List<TazuHolderSceneCarpet_EditMode> AllCarpetsHolder => Living<TazuHolderSceneCarpet_EditMode>.All;
 
-    protected override bool IsForMe(TazuPlacerDecoratorBase piece) => piece.PlacerType == EPlacerType.Carpet_EditMode;
-
-    public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
-        IsForMe(placer) && CheckCarpetPos(placer);
+    protected override bool HasPlaceFor(TazuPlacerCarpet_EditMode piece, DKValue<TazuIndex, RayHit> raycast) => CheckCarpetPos(piece);
 
     /// <summary>Whether a rug lies on the area with its whole outline.</summary>
-    public virtual bool CheckCarpetPos(TazuPlacerDecoratorBase carpet) =>
-        SurfaceOutline.OfPiece(carpet).Corners.All(corner => TazuInteractUtils.IsPointInPolygon(corner, Outline.Corners));
+    public virtual bool CheckCarpetPos(TazuPlacerCarpet_EditMode carpet) =>
+        new SurfaceOutline(carpet.colBounds).Corners.All(corner => TazuInteractUtils.IsPointInPolygon(corner, Outline.Corners));
 
-    /// <summary>The world position nearest to a rug at which the rug lies on the area.</summary>
-    public virtual Vector3 GetPlacePointByCurPos(TazuPlacerDecoratorBase carpet)
+    /// <summary>The spot on the area that is nearest to a rug.</summary>
+    /// <returns>The world position for the rug's view, whose 0,0 is the middle of the rug.</returns>
+    public virtual Vector3 GetPlacePointByCurPos(TazuPlacerCarpet_EditMode carpet)
     {
-        var bounds = SurfaceOutline.BoundsOf(carpet);
+        var bounds = carpet.colBounds!.Bounds;
         var inner = GetCurPlacerInnerPolygon(carpet, bounds);
         var spot = CheckPointFitInPolygon(bounds.Center, inner)
             ? bounds.Center

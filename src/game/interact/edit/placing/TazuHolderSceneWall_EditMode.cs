@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A wall on which pictures, shelves and clocks hang.</summary>
-public class TazuHolderSceneWall_EditMode : FurnitureSurface
+public class TazuHolderSceneWall_EditMode : FurnitureSurface<TazuPlacerWallBased_EditMode>
 {
     public TazuHolderSceneWall_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         AtEnd(Living<TazuHolderSceneWall_EditMode>.Add(this));
@@ -12,18 +12,16 @@ public class TazuHolderSceneWall_EditMode : FurnitureSurface
     /// <summary>The walls of the room, oldest first.</summary>
     public static List<TazuHolderSceneWall_EditMode> AllWallBased => Living<TazuHolderSceneWall_EditMode>.All;
 
-    protected override bool IsForMe(TazuPlacerDecoratorBase piece) =>
-        piece.PlacerType is EPlacerType.WallBased_EditMode or EPlacerType.WallShelf_EditMode;
+    protected override bool HasPlaceFor(TazuPlacerWallBased_EditMode piece, DKValue<TazuIndex, RayHit> raycast) => CheckPlacePos(piece);
 
-    public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
-        IsForMe(placer) && CheckPlacePos(placer);
-
-    /// <summary>Whether a piece hangs on this wall with all four corners.</summary>
-    public virtual bool CheckPlacePos(TazuPlacerDecoratorBase wallunit)
+    /// <summary>Whether a piece hangs on this wall with all four corners, and no piece that hangs here already minds.</summary>
+    public virtual bool CheckPlacePos(TazuPlacerWallBased_EditMode wallunit)
     {
-        var (min, max) = SurfaceOutline.BoundsOf(wallunit);
+        var (min, max) = wallunit.colBounds!.Bounds;
         Vector2[] corners = [min, new(max.X, min.Y), max, new(min.X, max.Y)];
-        return corners.All(corner => CheckPointFitInPolygon(corner, Outline.Corners));
+        return corners.All(corner => CheckPointFitInPolygon(corner, Outline.Corners))
+            && !HeldUnits.Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerWallBased_EditMode>())
+                .Any(other => other != null && wallunit.IntersectWithOtherWallUnit(other));
     }
 }
 

@@ -52,9 +52,16 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         Settle(placer, place, ifImmediately, _ => new Sequence(view)
             .Append(view.MoveLocalAlong([rim, place], DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
             .Join(view.ScaleTo(SmallestScale, DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
-            .AppendCallback(() => animator?.SetTrigger(TRIGGER_ANIM_NAME)), atRest: () => Recycle(placer.UnitIndex));
+            .AppendCallback(Swallowed), atRest: () => Recycle(placer.UnitIndex));
+        if (!ifImmediately) ThrownIn();
         ReorderScene();
     }
+
+    /// <summary>Hook: something has begun to fly over the rim.</summary>
+    protected virtual void ThrownIn() { }
+
+    /// <summary>Something has arrived at the bottom: the lid claps.</summary>
+    protected virtual void Swallowed() => animator?.SetTrigger(TRIGGER_ANIM_NAME);
 
     /// <summary>A bin's contents aren't saved, so they are reset before a save; otherwise they would be lost.</summary>
     void Empty()
