@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Builder;
@@ -39,6 +40,15 @@ sealed class KnownNodes
     /// <summary>Whether any node of a drawing will have a component of a class.</summary>
     public bool HasComponentAnywhere(string address, Type component) =>
         byAddress.TryGetValue(address, out var nodes) && nodes.Any(node => Has(node, component));
+
+    /// <summary>Whether the corners of all touch shapes of a node go round counter-clockwise, as one sees them.</summary>
+    public bool GoesRoundCounterClockwise(string address, string path) =>
+        byAddress.TryGetValue(address, out var nodes) && NodePlan.Find(nodes, path) is >= 0 and var at
+        && nodes[at].TouchPaths.All(corners => TwiceTheArea(corners) > 0);
+
+    /// <summary>Negative for corners that go round clockwise.</summary>
+    static float TwiceTheArea(Vector2[] corners) =>
+        corners.Zip(corners.Skip(1).Append(corners[0])).Sum(edge => edge.First.X * edge.Second.Y - edge.Second.X * edge.First.Y);
 
     static bool Has(NodePlan node, Type component) =>
         node.TouchPaths.Count > 0 && component.IsAssignableFrom(typeof(PolygonShape))

@@ -27,6 +27,9 @@ sealed class NodeQuestions(KnownNodes nodes)
     /// <inheritdoc cref="KnownNodes.HasComponentAnywhere"/>
     public bool HasComponentAnywhere(string address, Type component) => Ask(new(About.ComponentAnywhere, address, "", component));
 
+    /// <inheritdoc cref="KnownNodes.GoesRoundCounterClockwise"/>
+    public bool GoesRoundCounterClockwise(string address, string path) => Ask(new(About.Turn, address, path));
+
     /// <summary>Asks the questions of the last successful build again. False when an answer differs, or there is no record.</summary>
     public bool AreAnsweredAsBefore(string builtFolder)
     {
@@ -66,10 +69,11 @@ sealed class NodeQuestions(KnownNodes nodes)
         About.Picture => nodes.HasPicture(question.Address),
         About.Node => nodes.HasNode(question.Address, question.Path),
         About.Component => nodes.HasComponent(question.Address, question.Path, question.Component!),
+        About.Turn => nodes.GoesRoundCounterClockwise(question.Address, question.Path),
         _ => nodes.HasComponentAnywhere(question.Address, question.Component!),
     };
 
-    enum About { Drawing, Picture, Node, Component, ComponentAnywhere }
+    enum About { Drawing, Picture, Node, Component, Turn, ComponentAnywhere }
 
     sealed record Question(About About, string Address, string Path = "", Type? Component = null);
 }

@@ -45,6 +45,18 @@ public class NeedsTests : RowsTest
     }
 
     [Theory]
+    [InlineData("DropperBase_Editmode")]
+    [InlineData("Carpet_EditMode")]
+    public void Where_furniture_stands_the_corners_go_round_counter_clockwise(string holder)
+    {
+        Write("x.rows", $"unit 1 box\n  holder {holder} 1 holdAreaType=2");
+        Draw("box", """<polygon class="collider" points="0,0 100,0 100,50 0,50"/>""");
+        AssertOnly(Faults(), "x.rows:1", "corners go round counter-clockwise");
+        Draw("box", """<polygon class="collider" points="0,50 100,50 100,0 0,0"/>""");
+        Build();
+    }
+
+    [Theory]
     [InlineData("sounding audioid=7", "sounding audioid=8")]
     [InlineData("EditCabinet2 on=7", "EditCabinet2 on=7 off=8")]
     [InlineData("TriggerTouchStartEvent touchStartIds=7,7", "TriggerTouchStartEvent touchStartIds=7,8")]

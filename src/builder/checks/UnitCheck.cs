@@ -17,6 +17,7 @@ sealed class UnitCheck(Tables tables, NodeQuestions nodes, IReadOnlyDictionary<s
             foreach (var behaviour in unit.Written.Behaviours)
             {
                 CheckTouchShapes(behaviour, drawing);
+                CheckTurn(behaviour, drawing, unit.Written);
                 CheckNeeds(behaviour, drawing, unit.Written);
                 CheckEarlierBehaviours(behaviour, unit.Written);
             }
@@ -47,6 +48,14 @@ sealed class UnitCheck(Tables tables, NodeQuestions nodes, IReadOnlyDictionary<s
             if (!nodes.HasNode(drawing, node)) faults.Add(source, $"{drawing} has no part {node}");
             else if (!nodes.HasComponent(drawing, node, typeof(TouchShape))) faults.Add(source, $"{node} of {drawing} has no touch shape");
         }
+    }
+
+    void CheckTurn(WrittenRow behaviour, string drawing, WrittenRow unit)
+    {
+        if (behaviour.BehaviourClass?.IsDefined(typeof(ShrinksAreaAttribute)) != true) return;
+        var area = behaviour["area"]?.Value is { } named and not "/" ? named : "";
+        if (!nodes.GoesRoundCounterClockwise(drawing, area))
+            faults.Add(unit.Source, $"{behaviour} needs an area whose corners go round counter-clockwise, and those of {drawing} don't");
     }
 
     /// <summary>The drawing must have the nodes and components that the behaviour's class and its bases declare.</summary>

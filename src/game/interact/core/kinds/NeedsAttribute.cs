@@ -70,3 +70,10 @@ public sealed class SendsToAttribute(string word, string field) : ReadsAttribute
 /// <summary>This class's <c>CanBeSelected</c> refuses all touches, also for the behaviours that stand before it in the row.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class TakesNoTouchAttribute : Attribute;
+
+/// <summary>
+/// This holder shrinks the outline of its area by the size of what it takes, so the outline's corners must go round
+/// counter-clockwise, as one sees them. Round the other way, it would grow.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ShrinksAreaAttribute : Attribute;

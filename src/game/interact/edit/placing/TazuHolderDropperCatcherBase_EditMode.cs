@@ -7,8 +7,7 @@ namespace QuorrinWorld.Interact;
 /// The floor of a room that a child can furnish. A piece that is let go glides to the nearest spot where its feet overlap no other
 /// piece's, and what falls lands beside the furniture.
 /// </summary>
-[TakesNoTouch]
-[Needs<PolygonShape>]
+[TakesNoTouch, ShrinksArea]
 public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBase, ITazuEdit
 {
     const float ANIM_SEQ_DURATION = 0.3f;

@@ -4,6 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The part of a room on which rugs can lie. One that came later lies on top.</summary>
+[ShrinksArea]
 public class TazuHolderSceneCarpet_EditMode : FurnitureSurface<TazuPlacerCarpet_EditMode>
 {
     public TazuHolderSceneCarpet_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
