@@ -33,6 +33,13 @@ public static class GameStart
         ComponentRegistry.Add<AutoDestroy>("autodestroy");
         ComponentRegistry.Add<IconRotating>("turning");
         ComponentRegistry.Add<TextureFlow>("flowing");
+        ComponentRegistry.Add<ScrollBg>("flowingimage");
+        ComponentRegistry.Add<AnimatorDelay>("late");
+        ComponentRegistry.Add<LocalizedImg>("localized");
+        ComponentRegistry.Add<LoadingRotate>("stepping");
+        ComponentRegistry.Add<MoveRoundByPos>("circling");
+        ComponentRegistry.Add<FurnitureData_Export>("exported");
+        ComponentRegistry.Add<TextInfo>("viewer");
         ComponentRegistry.Add<PlayEditToggerAudio>("sounding");
         ComponentRegistry.Add<LoopingSound>("looping");
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");

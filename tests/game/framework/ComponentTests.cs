@@ -86,4 +86,76 @@ public class ComponentTests : InterfaceTest
         Near(new(0.1f, 0.2f), polygon.Paths[1][0]);
         Assert.Equal(["error: corner 0: 90 degrees", "error: corner 1: 45 degrees", "error: corner 2: 45 degrees"], log);
     }
+
+    [Fact]
+    public void A_wheel_turns_in_steps_and_a_moon_goes_round()
+    {
+        var wheel = new Node("wheel");
+        wheel.Add(new LoadingRotate { Angle = 30, Velocity = 3 });
+        var earth = new Node("earth") { Position = new(1, 1, 0) };
+        var moon = new Node("moon") { Position = new(3, 1, 0) };
+        moon.Add(new MoveRoundByPos { pivot = earth, velocity = 15 });
+        Ticks(6);
+        Assert.Equal(60, wheel.LocalAngle, 3);
+        Near(new(1, 3), PlaceOf(moon));
+        Assert.Equal(90, moon.Angle, 3);
+    }
+
+    [Fact]
+    public void Images_of_one_material_flow_together_and_no_others()
+    {
+        var river = new Material(Shader.Sprite);
+        Image[] images = [.. Enumerable.Range(0, 3).Select(_ => Rect("water", Sheet, 0, 0, 9, 9).Node.Add<Image>())];
+        images[0].Material = images[1].Material = river;
+        images[0].Node.Add(new ScrollBg { velocity = 0.5f, moveDir = Vector2.UnitX });
+        images[2].Node.Add(new ScrollBg { velocity = 1 });
+        Ticks(60);
+        Near(new(0.5f, 0), images[1].Material.Settings.Offset(ScrollBg.TEX_PROP_NAME), 0.01f);
+        Assert.True(Material.Sprite.Settings.IsEmpty);
+    }
+
+    [Fact]
+    public void Equal_things_begin_to_move_within_two_seconds()
+    {
+        Animator[] birds = [.. Enumerable.Range(0, 8).Select(_ => new Node("bird").Add(new Animator { Clips = ClipSet.Empty }))];
+        foreach (var bird in birds) bird.Node.Add<AnimatorDelay>();
+        Assert.DoesNotContain(birds, bird => bird.Enabled);
+        Ticks(60);
+        Assert.NotEqual(birds.Any(bird => bird.Enabled), birds.All(bird => bird.Enabled));
+        Ticks(62);
+        Assert.DoesNotContain(birds, bird => !bird.Enabled);
+    }
+
+    [Fact]
+    public void The_viewer_shows_one_drawing_after_the_other()
+    {
+        Draw("apple");
+        Draw("pear");
+        Write("viewer.tree", "viewer rect viewer shows=apple,pear\n  change rect button\n  clear rect button");
+        Build();
+        var viewer = World.Assets.Instantiate("viewer")!;
+        World.Tick();
+        Assert.Equal(["apple", "pear", "apple"], Enumerable.Range(0, 3).Select(_ => Tap("change")));
+        Assert.Null(Tap("clear"));
+
+        string? Tap(string button)
+        {
+            var before = viewer.Get<TextInfo>()!.target;
+            viewer.Find(button)!.button()!.Click(new PointerEvent());
+            Assert.True(before is not { IsDestroyed: false });
+            return viewer.Get<TextInfo>()!.target?.Name;
+        }
+    }
+
+    [Fact]
+    public void A_sign_has_a_picture_for_each_language()
+    {
+        Draw("sign", """
+            <g inkscape:label="cn"><rect width="20" height="20"/></g>
+            <g inkscape:label="en"><rect width="40" height="20"/></g>
+            """);
+        Write("door.tree", "door sprite localized cn=sign/cn en=sign/en");
+        Build();
+        Assert.Equal(World.Assets.Load<Picture>("sign/en"), World.Assets.Instantiate("door")!.Get<Sprite>()!.Picture);
+    }
 }

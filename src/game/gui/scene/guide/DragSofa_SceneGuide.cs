@@ -23,7 +23,7 @@ public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
     bool isReleased;
 
     /// <summary>The very first press is the sofa's, wherever it is. Later ones must be on the sofa.</summary>
-    bool ifDrag = true;
+    bool isFirstPress = true;
 
     public override IEnumerator ExecuteGuide()
     {
@@ -76,32 +76,33 @@ public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
 
     void Press(Node area, PointerEvent finger)
     {
-        ifDrag |= sofa.Obj!.Get<RectTransform>()!.Contains(InWorld(finger.ScreenPosition));
-        if (!ifDrag) return;
-        HideHand();
+        if (pressing != null || !isFirstPress && !IsOn(sofa.Obj!.Get<RectTransform>()!, finger)) return;
         pressing = finger;
+        HideHand();
         PassOn(PointerPhase.Down, finger);
     }
 
     void PassOn(PointerPhase phase, PointerEvent finger)
     {
-        if (ifDrag) Pointers.Tell(sofa.Obj!, phase, finger);
+        if (finger == pressing) Pointers.Tell(sofa.Obj!, phase, finger);
     }
 
     void Release(Node area, PointerEvent finger)
     {
-        if (!ifDrag) return;
+        if (finger != pressing) return;
         tarindex = sofa.CurFurniture;
         Events.SCENEGUIDE_GEN_FURNITURE.Send(tarindex);
         PassOn(PointerPhase.Up, finger);
         PassOn(PointerPhase.EndDrag, finger);
-        (ifDrag, isReleased, pressing) = (false, true, null);
+        (pressing, isFirstPress, isReleased) = (null, false, true);
     }
 
     void LeaveEditMode(Node area, PointerEvent finger)
     {
-        if (Panel.rts_edit.Contains(InWorld(finger.ScreenPosition))) Panel.BtnEditHandle(Panel.rts_edit.Node);
+        if (IsOn(Panel.rts_edit, finger)) Panel.BtnEditHandle(Panel.rts_edit.Node);
     }
+
+    static bool IsOn(RectTransform element, PointerEvent finger) => element.Contains(InWorld(finger.ScreenPosition));
 
     static Vector2 ScreenSize => new(World.Current.Screen.Width, World.Current.Screen.Height);
 
