@@ -69,7 +69,7 @@ public class TazuDraggerRole : TazuDraggerDecorator
         if (takenBy is not var (item, root, touched)) return;
         takenBy = null;
         var (outwards, way) = (Vector2.Normalize(touched - root), Vector2.Normalize(gesture.WorldPos - touched));
-        if (Body!.ifSeated || Vector2.Dot(outwards, way) < StraightOut) return;
+        if (Vector2.Dot(outwards, way) < StraightOut) return;
         TouchEndHandle(gesture);    // the character is put back as after a tap
         PullOff(item, gesture);
     }
