@@ -395,6 +395,16 @@ public class PeopleTests : MealTest
         Assert.IsAssignableFrom<TazuHolderDropperCatcherBase>(Thing(shirt).Holder());
     }
 
+    [Fact]
+    public void Clothes_are_folded_also_on_the_floor_along_the_wall()
+    {
+        Enter(Downstairs);
+        TazuInteractUtils.Instance.GenerateSceneUnit(Detail("toga").relatedIntVal, Manager.CurScene);
+        Drop(Thing("own_toga"), new(-7.6f, -3.6f));
+        var look = NodeOf("own_toga", "wear").Get<Sprite>()!.Picture!.Address;
+        Assert.Equal(("ground", "folded"), (Holder("own_toga"), Path.GetFileName(look)));
+    }
+
     static OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> WornBy(string name) => The<TazuHolderRoleNew>(name).RoleWears;
 
     TazuIndex TakeOff(string name, ERoleWearType type)

@@ -39,8 +39,9 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     /// <summary>Clothes are folded on a floor and on a heap, and hang or are carried whole.</summary>
     protected override void OnHolderChanged()
     {
-        if (!ifDisposed && WearData?.UnitWearView is WearView_Clothes clothes)
-            clothes.Fold(PlacerHolder is TazuHolderDropperCatcherBase or TazuHolderPileClothes);
+        if (ifDisposed || WearData?.UnitWearView is not WearView_Clothes clothes) return;
+        clothes.Fold(PlacerHolder is TazuHolderDropperCatcherBase or TazuHolderPileClothes
+            or TazuHolderNormal { HolderBehaviourCfg.holdAreaType: HoldId.Polygon });    // in some rooms, the floor along the wall
     }
 
     // Onto a character
