@@ -26,6 +26,27 @@ public sealed class RenderTexture(int width, int height) : IDisposable
         canvas.DrawImage(image, upsideDown, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
+    /// <summary>
+    /// Turns what is drawn into a white silhouette that reaches so many pixels further on all sides. What is fainter than half, such as
+    /// a shadow, is left out.
+    /// </summary>
+    public void Silhouette(float margin)
+    {
+        const int Directions = 24;
+        var white = Enumerable.Repeat(byte.MaxValue, 256).ToArray();
+        var steep = Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp((alpha - 112) * 8, 0, 255)).ToArray();
+        using var drawn = SKImage.FromBitmap(bitmap);
+        using var ink = new SKPaint { ColorFilter = SKColorFilter.CreateTable(steep, white, white, white) };
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.DrawImage(drawn, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), ink);
+        for (var i = 0; i < Directions; i++)
+        {
+            var way = new Vector2(MathF.Cos(i * MathF.Tau / Directions), MathF.Sin(i * MathF.Tau / Directions)) * margin;
+            canvas.DrawImage(drawn, way.X, way.Y, new SKSamplingOptions(SKFilterMode.Linear), ink);
+        }
+    }
+
     /// <summary>Copies the lower left part of this canvas into the lower left part of a texture, as much as both have.</summary>
     public void ReadInto(Snapshot texture)
     {

@@ -35,7 +35,7 @@ public static partial class Events
     public static readonly GameEvent EDIT_FURNITURE_COUNT_CHANGED = new(ZRGameEvent.EDIT_FURNITURE_COUNT_CHANGED);
 
     /// <summary>From the dragger or placer of a piece: the outline that it gets. Heard by <see cref="GenEditBorder_CB"/>.</summary>
-    public static readonly GameEvent<DKValue<TazuIndex, GenEditBorder_CB.EditBorderData.EBorderState>> UPDATE_EDIT_BORDER_STATE =
+    public static readonly GameEvent<DKValue<TazuIndex, GenEditBorder_CB.EBorderState>> UPDATE_EDIT_BORDER_STATE =
         new(ZRGameEvent.UPDATE_EDIT_BORDER_STATE);
 
     /// <summary>From a piece of furniture that a finger has picked up. Nobody hears it yet.</summary>

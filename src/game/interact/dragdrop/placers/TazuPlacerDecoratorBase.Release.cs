@@ -133,8 +133,8 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
         holder.GetHolderFilterCondition(this, hit);
 
-    static bool IsFurniture(TazuIndex unit) => TazuInteractManager.Instance.AllUnitDict[unit].TazuUnitCfg.behaviourID
-        .Any(id => new BehaviourId(id) is { Kind: ETazuBehaviourType.Custom, SubType: (int)ECustomType.EditValidParts });
+    static bool IsFurniture(TazuIndex unit) =>
+        TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
 
     /// <summary>Whether the unit can be given to a character now.</summary>
     protected virtual bool PlaceValid() => true;

@@ -1,4 +1,23 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Interact;
 
-/// <summary>Moves what hangs from the ceiling. It never leaves the screen.</summary>
-public class TazuDraggerCeilingBased_EditMode(ITazuUnit inner, int behaviourId) : TazuDraggerNormal_EditMode(inner, behaviourId);
+/// <summary>Moves what hangs from the ceiling. The piece never leaves the screen.</summary>
+[Needs(EDIT_LB_NODE, EDIT_RT_NODE)]
+public class TazuDraggerCeilingBased_EditMode(ITazuUnit inner, int behaviourId) : TazuDraggerNormal_EditMode(inner, behaviourId)
+{
+    /// <summary>The lower left and the upper right corner of what must stay on the screen.</summary>
+    protected const string EDIT_LB_NODE = "edit_lb", EDIT_RT_NODE = "edit_rt";
+
+    public override Vector3 RedirectUnitPos()
+    {
+        var (screen, place) = (cam.View, base.RedirectUnitPos());
+        var (one, other) = (screen.Min - FromView(EDIT_LB_NODE), screen.Max - FromView(EDIT_RT_NODE));
+        // What is wider than the screen can be moved until it covers the whole width
+        return new Vector3(Vector2.Clamp(place.AsVector2(), Vector2.Min(one, other), Vector2.Max(one, other)), place.Z);
+    }
+
+    /// <summary>The way from the piece's own place to one of its nodes.</summary>
+    protected Vector2 FromView(string node) => (Find(node).Position - View.Position).AsVector2();
+}
