@@ -210,6 +210,7 @@ public class MatineeTests : MealTest
 
     void Choose(int set)
     {
+        GoTo(Thing("board").Place().X);
         new Finger(World).Press(OnScreen(NodeOf("board", $"switch/{set}").Position)).LetGo();
         Do("wait 4");
     }
