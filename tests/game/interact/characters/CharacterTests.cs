@@ -183,7 +183,7 @@ public class CharacterTests : PlayTest
         BringFox();
         SitDown();
         Assert.Equal((Sofa, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.Equal(1.2f, Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), 0.01f);
+        Assert.Equal(1.5f, Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), 0.01f);
     }
 
     [Fact]
@@ -194,7 +194,20 @@ public class CharacterTests : PlayTest
         BringFox();
         Unit(Floor).UnitView.TrsTazu.Position -= new Vector3(PlaceOf(Unit(Floor)).X + 15 - PlaceOf(Unit(Sofa)).X, 0, 0);
         SitDown();
-        Assert.Equal(-1.2f, PlaceOf(Unit(BearUnit)).X - PlaceOf(Unit(FoxUnit)).X, 0.01f);
+        Assert.Equal(-1.5f, PlaceOf(Unit(BearUnit)).X - PlaceOf(Unit(FoxUnit)).X, 0.01f);
+    }
+
+    [Fact]
+    public void Two_who_fall_to_the_same_spot_stand_beside_each_other()
+    {
+        BringBear();
+        Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
+        Ticks(90);
+        BringFox();
+        Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
+        Ticks(90);
+        Assert.Equal((Floor, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
+        Assert.Equal(1.5f, Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), 0.01f);
     }
 
     [Fact]

@@ -147,28 +147,18 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     void Unlock() => Sibling<TazuDraggerDecorator>()?.CanBeDragged = true;
 
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
-    /// <param name="aside">How far to the right of its place it falls, in units; to the left if there is only floor on that side.</param>
-    public void FallOff(float aside = 0)
+    /// <param name="clearOf">A character lands beside these x, where it would hide others or be hidden.</param>
+    public void FallOff(params float[] clearOf)
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
-        if (aside != 0) StepAside(aside);
+        KeepsClearOf = clearOf;
         Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+        KeepsClearOf = [];
     }
 
-    void StepAside(float way)
-    {
-        var place = View.Position;
-        foreach (var side in (float[])[way, -way, way])
-        {
-            View.Position = place + new Vector3(side, 0, 0);
-            if (LandsAsideOf(place.X, MathF.Abs(way) / 2)) return;
-        }
-    }
-
-    /// <summary>False where the floor ends, or dips under what stands in front: the unit would slip back to the floor's edge.</summary>
-    bool LandsAsideOf(float x, float distance) => CanFindAValidDropperCatcher(out var floor, UnitIndex)
-        && MathF.Abs(floor.GetTheLatestPointByDropper(this, View.Position.AsVector2()).X - x) >= distance;
+    /// <summary>The x beside which the unit is to land while it falls off.</summary>
+    public float[] KeepsClearOf { get; private set; } = [];
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()

@@ -7,6 +7,9 @@ namespace QuorrinWorld.Interact;
 [TakesNoTouch]
 public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 {
+    /// <summary>How far aside a character steps: half a body, so that no face is hidden.</summary>
+    const float StepAside = 1.5f;
+
     readonly FloorShadows shadows;
 
     public TazuHolderDropperCatcherBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
@@ -60,8 +63,29 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     }
 
     /// <summary>The world position at which a falling unit comes to rest, with its drop node on the landing point.</summary>
-    protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper) =>
-        StandingOn(GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2()), dropper);
+    protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper)
+    {
+        var landing = GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
+        return StandingOn(TazuHolderRoleNew.IsCharacter(dropper.UnitIndex.InsId) ? BesideOthers(dropper, landing) : landing, dropper);
+    }
+
+    /// <summary>Where somebody stands already, a character steps aside along the edge, rather towards the middle of the screen.</summary>
+    Vector2 BesideOthers(TazuPlacerDecoratorBase character, Vector2 landing)
+    {
+        var others = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
+            .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
+            .Select(other => other.RestingPlace.AsVector2()).ToList();
+        var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
+        return ((int[])[0, 1, 2, 3, -1, -2, -3]).Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
+            .MaxBy(point => MathF.Min(StepAside / 2, Clearance(point)));
+
+        float Clearance(Vector2 point)
+        {
+            var height = StandingOn(point, character).Y;
+            var taken = others.Where(other => MathF.Abs(other.Y - height) < StepAside).Select(other => other.X);
+            return taken.Concat(character.KeepsClearOf).Select(x => MathF.Abs(x - point.X)).DefaultIfEmpty(StepAside).Min();
+        }
+    }
 
     /// <summary>The landing point on the outline: straight above or below the start, else the nearest one.</summary>
     public virtual Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)

@@ -10,12 +10,6 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
 {
     const float SecondsToSeat = 0.1f;
 
-    /// <summary>How far beside its place a character lands that was thrown out: half a body, so that the newcomer's face is seen.</summary>
-    const float Aside = 1.2f;
-
-    /// <summary>In a crowd it isn't sent farther than so many times that.</summary>
-    const int MostSteps = 3;
-
     public override EHolderType HolderType => EHolderType.ReplaceHolder;
 
     /// <summary>Touches pass through to the units behind.</summary>
@@ -41,22 +35,9 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Whether an occupant has to go when a unit arrives.</summary>
     protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
 
-    /// <summary>Throws the occupant out: it falls to the nearest floor, and whoever has a body stands where it hides nobody.</summary>
+    /// <summary>Throws the occupant out: it falls to the nearest floor, a character beside the newcomer.</summary>
     protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) =>
-        placer.FallOff(aside: TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId) ? WayAside(placer) : 0);
-
-    /// <summary>Towards the middle of the screen, past those who were thrown out before or sit beside this place.</summary>
-    static float WayAside(TazuPlacerDecoratorBase placer)
-    {
-        var from = placer.UnitView.TrsTazu.Position.X;
-        var step = Aside * TazuInteractManager.Instance.WayToMiddle(from);
-        var taken = TazuHolderRoleNew.AllRoles
-            .Where(role => role.UnitInScene == placer.UnitInScene && role.UnitIndex != placer.UnitIndex
-                && role.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { PlacerHolder: not null })
-            .Select(role => role.UnitView.TrsTazu.Position.X - from).ToList();
-        var free = Enumerable.Range(1, MostSteps).FirstOrDefault(steps => !taken.Exists(x => MathF.Abs(x - steps * step) < Aside / 2), 1);
-        return free * step;
-    }
+        placer.FallOff(clearOf: placer.UnitView.TrsTazu.Position.X);
 
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
