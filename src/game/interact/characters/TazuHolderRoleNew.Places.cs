@@ -208,7 +208,8 @@ public partial class TazuHolderRoleNew
         TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !skipped.Contains(hit.Shape!))]);
     }
 
-    /// <summary>Puts a garment down beside the feet, on the surface where the character stands. From a seat, it is dropped.</summary>
+    /// <summary>Puts a garment down beside the feet, on the surface where the character stands. From a seat, it falls to a floor.</summary>
+    /// <param name="reslist">What is under the feet. Only a mannequin drops its garment on that.</param>
     protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
     {
         Send(Events.START_MOVE_DRAGGER, headwear.UnitIndex);
@@ -220,9 +221,7 @@ public partial class TazuHolderRoleNew
         }
         var view = headwear.UnitView.TrsTazu;
         view.Position = view.Position with { X = BesideFeet().X };
-        var foot = headwear.GetDragEndValidatePos().AsVector2();
-        var hits = Array.FindAll(reslist, hit => hit.Shape!.Contains(foot));    // the lap may end before
-        Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, hits));
+        Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, []));    // past the lap and the bin beside the seat
     }
 
     /// <summary>Where a garment lands that was taken off. If the ground ends on that side, it is the other side or the feet.</summary>

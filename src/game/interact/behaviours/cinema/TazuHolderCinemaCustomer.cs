@@ -27,7 +27,7 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        backlight = View.GetBelow<Backlight>();
+        backlight = View.GetBelow<Backlight>(inactiveToo: true);
         RollbackGraph.EdgeAdded += NoteGift;
         RollbackGraph.EdgeRemoved += Free;
         AtEnd(() =>
