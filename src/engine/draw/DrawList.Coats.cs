@@ -41,15 +41,12 @@ public sealed partial class DrawList
     internal void Cover(in Box surface)
     {
         if (look.Paint is not { } paint) return;
-        if (paint.Float(PaintSettings.FaceColorSwitch) == 1) Tint(ColorOr(paint, PaintSettings.FaceColor));
         if (paint.Float(PaintSettings.FaceSwitch) == 1 && paint.Picture(PaintSettings.Face) is { } face)
             PutOn(new Coat(face, Coat.Over(surface, Matrix3x2.Identity)));
         if (paint.Float(PaintSettings.Switch) != 1) return;
-        Tint(ColorOr(paint, PaintSettings.Color));
+        look = look with { Tint = look.Tint * ColorOr(paint, PaintSettings.Color) };
         if (paint.Picture(PaintSettings.Pattern) is { } pattern)
             PutOn(Repeated(pattern, paint.Float(PaintSettings.Scale), paint, surface));
-
-        void Tint(Color color) => look = look with { Tint = look.Tint * color };
     }
 
     /// <summary>An eraser shows the pictures of the masks that cut it, and so brings back what was there before the drawing.</summary>

@@ -32,14 +32,11 @@ public static class PaintSettings
     /// <summary>A picture that is stretched over the whole surface, while its switch is 1.</summary>
     public const string FaceSwitch = "_TexMaskEnable", Face = "_TexMask";
 
-    /// <summary>A plain colour, while its switch is 1.</summary>
-    public const string FaceColorSwitch = "_ColorMaskEnable", FaceColor = "_ColorMask";
-
-    internal static readonly string[] Switches = [Switch, NextSwitch, FaceSwitch, FaceColorSwitch];
+    internal static readonly string[] Switches = [Switch, NextSwitch, FaceSwitch];
 
     internal static readonly string[] All =
     [
         .. Switches, Pattern, Color, Scale, NextPattern, NextColor, NextScale, DiscCenter, DiscRadius, FocusRatio, FocusX,
-        SurfaceMin, SurfaceMax, Face, FaceColor,
+        SurfaceMin, SurfaceMax, Face,
     ];
 }
