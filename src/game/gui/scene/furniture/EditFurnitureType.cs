@@ -6,7 +6,7 @@ public sealed partial class UITazuInteract
     public enum EditFurnitureType
     {
         /// <summary>What walls and floors are painted with.</summary>
-        WallAndFloorDeco = 1,
+        [FurnitureClassify(typeof(EFurWallAndFloor))] WallAndFloorDeco = 1,
 
         /// <summary>For the living room.</summary>
         [FurnitureClassify(typeof(EFurNormal))] Keting = 2,

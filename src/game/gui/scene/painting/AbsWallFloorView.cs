@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 public abstract class AbsWallFloorView(
     EBoardType BoardType, int startInd, UIToggle Toggle, BaseAdapter ba_options, ScrollView scrollrect, TexPreviewer previewer)
 {
-    const int RowsOfAKind = 1000;
+    const int RowsOfAKind = 1000, IsPattern = 1;
 
     PickerWallFloorItem? mixed;
 
@@ -26,9 +26,9 @@ public abstract class AbsWallFloorView(
     void LoadOptions()
     {
         mixed = new PickerWallFloorItem(BoardType, scrollrect, previewer);
-        var patterns = DataManager.Instance.p_editFurniture!.Dict.Keys
-            .Where(id => id / RowsOfAKind == startInd)
-            .Select(id => new WallFloorItem(BoardType, id, scrollrect, previewer));
+        var patterns = DataManager.Instance.p_editFurniture!.Dict.Values
+            .Where(row => row.furnitureType == IsPattern && row.id / RowsOfAKind == startInd)
+            .Select(row => new WallFloorItem(BoardType, row.id, scrollrect, previewer));
         ba_options.callback = (cell, item, _) => ((WallFloorItem)item).InitUI(cell);
         ba_options.Init<WallFloorItem>([mixed, .. patterns], AdapterReloadType.Clear);
     }

@@ -17,7 +17,6 @@ public sealed class TexPreviewer : IDisposable
     {
         img_bg = root.image()!;
         ban = root.Find("ban")!;
-        root.Active = false;
     }
 
     /// <summary>The swatch whose paint it holds. There is one at a time.</summary>
@@ -29,6 +28,7 @@ public sealed class TexPreviewer : IDisposable
         var card = item.BoardType == EBoardType.Floor ? "Diban_zhi_14.png" : "Diban_zhi_16.png";
         img_bg.Picture = Extensions.LoadAsset<Picture>(string.Format(null, CardAddress, card));
         img_bg.SetNativeSize();
+        if (img_bg.Picture is { } tool) img_bg.Node.rtransform()!.Pivot = tool.Pivot / tool.Size;    // its tip is under the finger
         img_bg.Node.Active = true;
     }
 
