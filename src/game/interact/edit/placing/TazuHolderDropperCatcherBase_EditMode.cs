@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The floor of a room that a child can furnish. A piece that is let go glides to the nearest spot where its feet overlap no other
-/// piece's, and what falls lands beside the furniture.
+/// piece's, and what falls lands in front of the furniture.
 /// </summary>
 [TakesNoTouch, ShrinksArea]
 public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBase, ITazuEdit
@@ -37,13 +37,43 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
     public virtual Vector2[] GetCurPlacerInnerPolygon(TazuPlacerDecoratorBase placer, Box checkBounds, float sizeFactor = 1) =>
         Outline.InnerFor(checkBounds, sizeFactor);
 
-    /// <summary>Finds the spot to which a unit would go from where it is now.</summary>
-    /// <param name="spot">The world position for the unit's view.</param>
-    public bool TryFindSpot(TazuPlacerDecoratorBase placer, out Vector3 spot)
+    // Furniture
+
+    /// <summary>A piece is let go: it glides to its spot. A reset brings it home without asking what stands there.</summary>
+    protected override void SetPolygonTypeHolderPlacerPos(
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
-        var footprint = placer.Footprint ?? StripUnder(placer);
-        return TryFindPlaceAtEditFloor(
-            ECheckPolicy.Default, GetCurPlacerInnerPolygon(placer, footprint), placer, footprint, out spot);
+        var isLetGo = InEditState && !ifLoadDirtyState;
+        if (!isLetGo || placer.Footprint is not { } footprint || !TryFindSpot(placer, footprint, out var spot))
+        {
+            base.SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
+            return;
+        }
+        var place = new Vector3(holdRoot.PointToLocal(spot), 0);
+        Settle(placer, place, ifImmediately: false, view => view.MoveLocal(place, ANIM_SEQ_DURATION).SetEase(Ease.InQuad));
+        ReorderScene();
+    }
+
+    /// <param name="spot">The world position for the unit's view.</param>
+    bool TryFindSpot(TazuPlacerDecoratorBase placer, Box footprint, out Vector2 spot)
+    {
+        var inner = GetCurPlacerInnerPolygon(placer, footprint);
+        var isFound = TryFindPlaceAtEditFloor(ECheckPolicy.Default, inner, placer, footprint, out var place);
+        spot = place.AsVector2();
+        return isFound;
+    }
+
+    // What falls
+
+    /// <summary>A free spot below the drop; on a crowded floor, the outline as on any other floor.</summary>
+    public override Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
+    {
+        var footprint = dropper.Footprint ?? StripUnder(dropper);
+        var toFront = dropper.Footprint == null ? WayToFront(footprint.Center) : 0;
+        var inFront = new Box(footprint.Min + new Vector2(0, toFront), footprint.Max + new Vector2(0, toFront));
+        if (!TryFindSpot(dropper, inFront, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
+        var foot = dropper.TrsDropRoot.Position.Y - dropper.UnitView.TrsTazu.Position.Y;
+        return spot + new Vector2(0, toFront + foot - Sink);
     }
 
     static Box StripUnder(TazuPlacerDecoratorBase placer)
@@ -54,26 +84,20 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
         return Box.Around(new Vector2(all.Center.X, foot), new Vector2(all.Size.X, FAKE_BOUNDS_HEIGHT));
     }
 
-    /// <summary>A free spot below the drop; on a crowded floor, the outline as on any other floor.</summary>
-    public override Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
+    /// <summary>How far a foot must move (downwards, so never above 0) until no furniture hides it.</summary>
+    float WayToFront(Vector2 foot)
     {
-        if (!TryFindSpot(dropper, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
-        var foot = dropper.TrsDropRoot.Position.Y - dropper.UnitView.TrsTazu.Position.Y;
-        return spot.AsVector2() + new Vector2(0, foot - Sink);
+        var pieces = HeldUnits.Where(unit => unit.GetTargetBehaviourDecorator<TazuPlacerFloorBased_EditMode>() != null).ToList();
+        var point = foot;
+        while (pieces.Find(piece => Hides(piece, point)) is { } piece)
+        {
+            pieces.Remove(piece);
+            var front = piece.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.Footprint!.Value.Min.Y - PLACE_POLICY_OFFSET;
+            point.Y = Math.Min(point.Y, front);
+        }
+        return point.Y - foot.Y;
     }
 
-    /// <summary>A piece of furniture is let go: it glides to its spot. A reset brings it home without asking what stands there.</summary>
-    protected override void SetPolygonTypeHolderPlacerPos(
-        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
-    {
-        var isLetGo = InEditState && !ifLoadDirtyState && placer.Footprint != null;
-        if (!isLetGo || !TryFindSpot(placer, out var spot))
-        {
-            base.SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
-            return;
-        }
-        var place = new Vector3(holdRoot.PointToLocal(spot.AsVector2()), 0);
-        Settle(placer, place, ifImmediately: false, view => view.MoveLocal(place, ANIM_SEQ_DURATION).SetEase(Ease.InQuad));
-        ReorderScene();
-    }
+    static bool Hides(ITazuUnit piece, Vector2 point) =>
+        piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Contains(point) == true;
 }
