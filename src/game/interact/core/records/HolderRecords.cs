@@ -11,8 +11,6 @@ public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behavio
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class NAreaDropperHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);
 public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
 
@@ -31,13 +29,6 @@ public class EditCabinet2HolderDirty(int behaviourID) : NAreaDropperNDroparesEdi
     public OrderedDictionary<int, bool> CoverState = [];
 }
 
-/// <inheritdoc cref="EditCabinet2HolderDirty"/>
-public class NAreadropperNDropareaWithDoorHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
-{
-    public OrderedDictionary<int, bool> DoorState = [];
-}
-
-public class NAreadropperNDropareaWithDoorEditHolderDirty(int behaviourID) : NAreadropperNDropareaWithDoorHolderDirty(behaviourID);
 
 /// <summary>A holder with one door; null until the door was moved.</summary>
 public class EditCabinet7HolderDirty(int behaviourID) : NAreaDropperNDroparesEditHolderDirty(behaviourID)
@@ -57,7 +48,6 @@ public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty
     public bool? doorState;
 }
 
-public class FloorBasedNAreaDropperWithdDoorEditModeHolderDirty(int behaviourID) : NAreaDropperWithDoorHolderDirty(behaviourID);
 
 /// <summary>A toilet; its door is 1 open, 0 closed, -1 never moved.</summary>
 public class FloorBasedClosestoolEditModeHolderDirty(int behaviourID) : FloorBasedReplacedOnceEditModeHolderDirty(behaviourID)

@@ -44,17 +44,26 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
         TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
         var isLetGo = InEditState && !ifLoadDirtyState;
-        if (!isLetGo || placer.Footprint is not { } footprint || !TryFindSpot(placer, footprint, out var spot))
+        if (!isLetGo || !TryFindSpot(placer, out var spot))
         {
             base.SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
             return;
         }
-        var place = new Vector3(holdRoot.PointToLocal(spot), 0);
+        var place = new Vector3(holdRoot.PointToLocal(spot.AsVector2()), 0);
         Settle(placer, place, ifImmediately: false, view => view.MoveLocal(place, ANIM_SEQ_DURATION).SetEase(Ease.InQuad));
         ReorderScene();
     }
 
-    /// <param name="spot">The world position for the unit's view.</param>
+    /// <summary>Finds the spot to which a piece of furniture would glide from where it is now.</summary>
+    /// <param name="spot">The world position for the piece's view.</param>
+    public bool TryFindSpot(TazuPlacerDecoratorBase placer, out Vector3 spot)
+    {
+        spot = default;
+        if (placer.Footprint is not { } footprint || !TryFindSpot(placer, footprint, out var place)) return false;
+        spot = new Vector3(place, 0);
+        return true;
+    }
+
     bool TryFindSpot(TazuPlacerDecoratorBase placer, Box footprint, out Vector2 spot)
     {
         var inner = GetCurPlacerInnerPolygon(placer, footprint);

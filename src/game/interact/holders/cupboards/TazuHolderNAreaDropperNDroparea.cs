@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Furniture whose lanes can be shut one by one: each has a drop area of its own, a child of "droparea".</summary>
+[Needs("droparea", "min", "max")]
+public class TazuHolderNAreaDropperNDroparea(ITazuUnit inner, int behaviourId) : TazuHolderNAreaDropper(inner, behaviourId)
+{
+    /// <summary>The drop areas by the numbers of their lanes.</summary>
+    public OrderedDictionary<int, PolygonShape> AllDropAreas { get; } = [];
+
+    protected override void InitDropAreaCollider() { }
+
+    protected override void InitAllDropNodes()
+    {
+        foreach (var area in Find("droparea").Children)
+        {
+            var lane = int.Parse(area.Name, CultureInfo.InvariantCulture);
+            var shape = AllDropAreas[lane] = area.Get<PolygonShape>() ?? throw new InvalidOperationException($"{area} has no polygon");
+            AllDropNodes[lane] = new NdropareaDropNode(this, lane, shape);
+        }
+    }
+
+    public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
+        raycast.value.Shape is PolygonShape area && AllDropAreas.ContainsValue(area) || base.GetHolderFilterCondition(placer, raycast);
+
+    /// <summary>Also shows what was hidden in a shut lane.</summary>
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
+    {
+        base.OnRemoved(placer);
+        placer.UnitView.TrsTazu.Active = true;
+    }
+
+    /// <summary>A lane that can be shown and hidden with everything in it.</summary>
+    public class NdropareaDropNode(TazuHolderNAreaDropper holder, int index, PolygonShape area)
+        : DropNode(holder, index, area, area.Paths[0])
+    {
+        readonly TazuHolderNAreaDropper holder = holder;
+
+        /// <summary>Whether the lane was last shown; false at first.</summary>
+        public bool ShowState { get; private set; }
+
+        public void SetShowHide(bool state)
+        {
+            ShowState = state;
+            foreach (var unit in holder.UnitsIn(Index)) unit.UnitView.TrsTazu.Active = state;
+            droparea.Node.Active = state;
+        }
+    }
+}
