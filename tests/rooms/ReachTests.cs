@@ -14,7 +14,7 @@ public class ReachTests : EverySceneTest
     {
         Enter(scene);
         SetDoors(areOpen: true);
-        var things = Units.FindAll(unit => unit.Has<TazuDraggerDecorator>());
+        var things = Units.FindAll(unit => unit.IsCarried());
         things.RemoveAll(IsReached);
 
         // Only now, because an open book or suitcase covers its neighbours

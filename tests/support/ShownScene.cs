@@ -52,5 +52,9 @@ static class ShownScene
         && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is { IsLive: false };
 
     /// <summary>A finger can carry it, and it looks for a holder when it is let go.</summary>
-    public static bool IsLoose(this ITazuUnit unit) => unit.Has<TazuDraggerDecorator>() && unit.Has<TazuPlacerDecoratorBase>();
+    public static bool IsLoose(this ITazuUnit unit) => unit.IsCarried() && unit.Has<TazuPlacerDecoratorBase>();
+
+    /// <summary>Whether a finger carries it in play. Furniture is moved in edit mode only.</summary>
+    public static bool IsCarried(this ITazuUnit unit) =>
+        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() is not (null or IEditDragger);
 }
