@@ -35,16 +35,20 @@ public sealed class RenderTexture(int width, int height) : IDisposable
         const int Directions = 24;
         var white = Enumerable.Repeat(byte.MaxValue, 256).ToArray();
         var steep = Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp((alpha - 112) * 8, 0, 255)).ToArray();
-        using var drawn = SKImage.FromBitmap(bitmap);
         using var ink = new SKPaint { ColorFilter = SKColorFilter.CreateTable(steep, white, white, white) };
+        using var smooth = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(1.2f, 1.2f) };
+        var ways = Enumerable.Range(0, Directions).Select(i => MathF.SinCos(i * MathF.Tau / Directions))
+            .Select(way => new Vector2(way.Cos, way.Sin) * margin);
+        Redraw(ink, [Vector2.Zero, .. ways]);
+        Redraw(smooth, [Vector2.Zero]);
+    }
+
+    void Redraw(SKPaint paint, Vector2[] places)
+    {
+        using var drawn = SKImage.FromBitmap(bitmap);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
-        canvas.DrawImage(drawn, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), ink);
-        for (var i = 0; i < Directions; i++)
-        {
-            var way = new Vector2(MathF.Cos(i * MathF.Tau / Directions), MathF.Sin(i * MathF.Tau / Directions)) * margin;
-            canvas.DrawImage(drawn, way.X, way.Y, new SKSamplingOptions(SKFilterMode.Linear), ink);
-        }
+        foreach (var place in places) canvas.DrawImage(drawn, place.X, place.Y, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     /// <summary>Copies the lower left part of this canvas into the lower left part of a texture, as much as both have.</summary>

@@ -93,7 +93,7 @@ public abstract partial class TazuDraggerDecorator
     }
 
     /// <summary>Takes the unit out of a hand that stays down. No dragger gets the rest of that touch.</summary>
-    void InterruptHold(bool drops)
+    private protected void InterruptHold(bool drops)
     {
         if (hand is not { } gesture || isReleasing) return;
         EndRunningDrag(gesture);

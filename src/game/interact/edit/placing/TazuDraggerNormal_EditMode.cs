@@ -47,6 +47,8 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
     bool IsFingerAtBin => Bin is { } bin && moveGesture is { } finger
         && Vector2.Distance(WindowCamera.ScreenToWorld(finger.ScreenPos).AsVector2(), bin.Position.AsVector2()) <= DEL_VALIDATE_THRESHOLD;
 
+    Vector3 Middle => new(DragCollider!.Bounds.Center, View.Position.Z);
+
     /// <summary>In edit mode a locked piece stops the finger too: nobody means what stands behind it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         IsToy ? base.CanBeSelected(hit, hits) : SelectsFurniture(hit, inPlay: false, evenIfLocked: true);
@@ -55,6 +57,14 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
 
     /// <summary>In edit mode the grabbed point stays under the finger.</summary>
     public override Vector3 DragOffset => InEditState ? new Vector3(DragStartCenterOffset, 0) : base.DragOffset;
+
+    /// <summary>Whoever stops furnishing with a piece in the hand puts it down first, while it still finds its place.</summary>
+    public override void OnEditStatChangedHandle(ITazuScene scene)
+    {
+        var isOver = scene == UnitInScene && scene is IEditScene { InEditMode: false };
+        if (isOver && carrying != null) InterruptHold(drops: true);
+        base.OnEditStatChangedHandle(scene);
+    }
 
     /// <summary>Where the finger wants the piece, and the surface it belongs to allows it.</summary>
     public virtual Vector3 RedirectUnitPos() => CalculateGesturePos(moveGesture!, ifExecute: true);
@@ -89,7 +99,7 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
                 yield return null;
             }
             EnterDeleteStat(true);
-            MoveOnHook(View.MoveLocal(Vector3.Zero, APPROACH_DURATION).SetEase(Ease.OutQuart));
+            MoveOnHook(View.Move(hook!.Position + View.Position - Middle, APPROACH_DURATION).SetEase(Ease.OutQuart));
             while (IsFingerAtBin) yield return null;
             EnterDeleteStat(false);
         }

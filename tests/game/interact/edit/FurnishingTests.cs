@@ -1,0 +1,223 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.GenEditBorder_CB;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A child furnishes the snail's house with simple pieces.</summary>
+public class FurnishingTests : StoryTest
+{
+    const int House = 26, Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, Bathrobe = 500001;
+
+    /// <summary>Points of the screen, 0,0 at the lower left.</summary>
+    static readonly Vector2
+        Panel = new(1500, 540), OnFloor = new(1150, 300), OnWall = new(1150, 680), OnRail = new(1150, 990), Bin = new(130, 980);
+
+    readonly Listeners listeners;
+    readonly List<string> told = [];
+
+    public FurnishingTests()
+    {
+        listeners = new Listeners(this);
+        PlayerManager.Instance.playerData.IfEditSceneGuide = true;
+        Enter(House);
+        Scene.InEditMode = true;
+    }
+
+    static EditTazuScene Scene => (EditTazuScene)Manager.CurScene!;
+
+    static int Pieces => BorderCountDict.GetValueOrDefault(House);
+
+    /// <summary>A finger pulls a piece out of the panel and carries it to a point of the screen.</summary>
+    ITazuUnit Pull(int row, Vector2 to, bool letsGo = true)
+    {
+        TazuIndex made = default;
+        var hearing = new Listeners(this);
+        hearing.On(Events.EDIT_FURNITURE_ON_GENERATED, piece => made = piece);
+        Events.GEN_FURNITURE_AT_SCREEN.Send(new(House, row, Panel));
+        hearing.End();
+        for (var step = 1; step <= 20; step++)
+        {
+            Events.GEN_FURNITURE_DRAGGING.Send(Vector2.Lerp(Panel, to, step / 20f));
+            World.Tick();
+        }
+        var piece = Manager.AllUnitDict[made];
+        if (letsGo)
+        {
+            Events.GEN_FURNITURE_DRAG_END.Send(to);
+            Do("wait 0.5");
+        }
+        return piece;
+    }
+
+    static string Holder(ITazuUnit piece) => piece.ifDisposed ? "gone" : piece.Holder()?.TazuUnitCfg.unitName ?? "nobody";
+
+    static Vector2 Place(ITazuUnit piece) => piece.UnitView.TrsTazu.Position.AsVector2();
+
+    static Color? Outline(ITazuUnit piece) =>
+        piece.UnitView.TrsTazu.Find("border") is { Active: true } border ? border.Get<Sprite>()!.Color : null;
+
+    [Fact]
+    public void Each_kind_of_piece_finds_its_own_surface_and_is_there_tomorrow()
+    {
+        ITazuUnit[] pieces =
+        [
+            Pull(Box, OnFloor), Pull(Mat, OnFloor), Pull(Picture, OnWall),
+            Pull(Shelf, OnWall), Pull(Lantern, OnRail), Pull(Bunting, OnFloor),
+        ];
+        Assert.Equal(["floor", "rug_area", "wall_middle", "wall_middle", "rail", "rail"], pieces.Select(Holder));
+        var before = pieces.Select(piece => (piece.UnitIndex, Place(piece), Holder(piece))).ToList();
+
+        Do("tap tl/btn_back");
+        Reopen();
+        Enter(House);
+        Assert.All(before, one =>
+        {
+            var piece = Manager.AllUnitDict[one.UnitIndex];
+            Assert.Equal(one.Item3, Holder(piece));
+            Assert.True(Vector2.Distance(one.Item2, Place(piece)) < 0.01f, $"{piece.TazuUnitCfg.unitName} has moved");
+        });
+    }
+
+    [Fact]
+    public void A_box_on_a_box_glides_beside_it()
+    {
+        var first = Pull(Box, OnFloor);
+        var second = Pull(Box, OnFloor);
+        Assert.Equal(("floor", "floor"), (Holder(first), Holder(second)));
+        Assert.False(Footprint(first).Overlaps(Footprint(second)));
+        Assert.InRange(Vector2.Distance(Place(first), Place(second)), 0.1f, 4);
+
+        static Box Footprint(ITazuUnit piece) => piece.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.Footprint!.Value;
+    }
+
+    [Fact]
+    public void A_picture_on_the_floor_waits_in_red_until_it_is_hung_up_or_the_child_has_had_enough()
+    {
+        var picture = Pull(Picture, OnFloor);
+        Assert.Equal(("tray", new Color(1, 0, 0)), (Holder(picture), Outline(picture)?.WithAlpha(1)));
+
+        new Finger(World).TakeHold(picture).Carry(new(2, 1.5f)).LetGo();
+        Assert.Equal(("wall_middle", Color.White), (Holder(picture), Outline(picture)));
+
+        var (second, third) = (Pull(Picture, OnFloor), Pull(Picture, OnFloor));
+        Assert.Equal(("gone", "tray"), (Holder(second), Holder(third)));
+        Scene.InEditMode = false;
+        Assert.Equal(("wall_middle", "gone", null), (Holder(picture), Holder(third), Outline(picture)));
+    }
+
+    [Fact]
+    public void What_is_let_go_at_the_bin_shrinks_and_is_gone_for_good()
+    {
+        listeners.On(Events.UPDATE_DELETE_TWEEN_STATE, isShown => told.Add(isShown ? "bin comes" : "bin goes"));
+        listeners.On(Events.BEGIN_TO_DELETE_EDIT_UNIT, () => told.Add("deleting"));
+        listeners.On(Events.TRY_ROLLBACK_TARGET_UNIT, () => told.Add("reset"));
+        listeners.On(Events.DRAGGER_MOVE_END, () => told.Add("dropped"));
+        var box = Pull(Box, OnFloor);
+        var before = Pieces;
+        told.Clear();
+
+        var finger = HoldAtBin(box);
+        Assert.Equal(Layer.UI, box.UnitView.TrsTazu.Layer);
+        finger.Move(OnFloor);
+        Assert.Equal(Layer.TazuObj, box.UnitView.TrsTazu.Layer);
+        finger.Move(Bin).LetGo();
+        Do("wait 0.4");
+        Assert.False(box.ifDisposed);
+        Do("wait 0.2");
+        Assert.Equal((true, before - 1), (box.ifDisposed, Pieces));
+        Assert.Equal(["bin comes", "deleting", "reset", "bin goes"], told);
+    }
+
+    Finger HoldAtBin(ITazuUnit piece)
+    {
+        var finger = new Finger(World).TakeHold(piece).Move(OnFloor);
+        Do("wait 0.5");    // until the bin is there
+        return finger.Move(Bin);
+    }
+
+    [Theory]
+    [InlineData("the focus is lost", "floor")]
+    [InlineData("the child stops furnishing", "floor")]
+    [InlineData("the piece is locked", "floor")]
+    [InlineData("the piece is reset", "gone")]
+    public void A_hold_that_is_cut_short_at_the_bin_throws_nothing_away(string how, string holder)
+    {
+        var box = Pull(Box, OnFloor);
+        HoldAtBin(box);
+        switch (how)
+        {
+            case "the focus is lost": Events.APPLICATION_FOCUS_LOSE.Send(); break;
+            case "the child stops furnishing": Scene.InEditMode = false; break;
+            case "the piece is locked": Events.UPDATE_DRAGGER_VALID_STATE.Send(new(box.UnitIndex, false)); break;
+            case "the piece is reset": Events.TRY_ROLLBACK_TARGET_UNIT.Send(box.UnitIndex); break;
+        }
+        Do("wait 1");
+        Assert.Equal(holder, Holder(box));
+        if (holder != "gone") Assert.Equal((Layer.TazuObj, box.DefaultScale), (box.UnitView.TrsTazu.Layer, box.UnitView.TrsTazu.Scale));
+    }
+
+    [Fact]
+    public void A_piece_that_cant_be_reset_now_gets_its_size_back_and_stays()
+    {
+        var box = Pull(Box, OnFloor);
+        box.With(unit => new Refusal(unit));
+        HoldAtBin(box).LetGo();
+        Do("wait 1");
+        Assert.NotEqual("gone", Holder(box));
+        Assert.NotEqual("nobody", Holder(box));
+        Assert.Equal(box.DefaultScale, box.UnitView.TrsTazu.Scale);
+    }
+
+    sealed class Refusal(ITazuUnit inner) : TazuRollbackDefault(inner, 0)
+    {
+        public override bool CanBeRollbackNow() => false;
+    }
+
+    [Theory]
+    [InlineData("in the hand", 1)]
+    [InlineData("at the bin", 1)]
+    [InlineData("shrinking", 0)]
+    public void Leaving_in_mid_action_neither_loses_nor_doubles_a_piece(string when, int kept)
+    {
+        var box = Pull(Box, OnFloor);
+        var finger = when == "in the hand" ? new Finger(World).TakeHold(box).Move(OnWall) : HoldAtBin(box);
+        if (when == "shrinking") finger.LetGo();
+        Manager.LeaveScene();
+        Do("wait 1");
+        Enter(House);
+        Assert.Equal(kept, Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.id == Box));
+    }
+
+    [Fact]
+    public void In_play_furniture_stands_fast_and_what_is_let_go_over_it_lands_in_front()
+    {
+        var box = Pull(Box, OnFloor);
+        Scene.InEditMode = false;
+        var place = Place(box);
+        new Finger(World).Press(OnScreen(new(place + new Vector2(0, 0.5f), 0))).Move(OnWall).LetGo();
+        Assert.Equal(place, Place(box));
+
+        var robe = TazuInteractUtils.Instance.GenerateNewUnit(Bathrobe, Scene, null, ifSceneUnit: true)!;
+        robe.UnitView.TrsTazu.Position = new(place + new Vector2(0, 0.5f), 0);
+        Events.DRAGGER_MOVE_END.Send(new(robe.UnitIndex, robe.GetDragEndValidatePos()));
+        Do("wait 1.5");
+        Assert.Equal("floor", Holder(robe));
+        Assert.True(Place(robe).Y < place.Y && robe.RenderOrder.OrderMin > box.RenderOrder.OrderMax);
+    }
+
+    [Fact]
+    public void Fifty_pieces_all_have_a_place_of_their_own()
+    {
+        var before = Pieces;
+        int[] rows = [Box, Mat, Picture, Lantern, Bunting];
+        var pieces = Enumerable.Range(0, 50)
+            .Select(i => Pull(rows[i % rows.Length], (i % rows.Length) switch { 2 => OnWall, 3 or 4 => OnRail, _ => OnFloor }))
+            .ToList();
+        Assert.Equal(before + 50, Pieces);
+        Assert.All(pieces, piece => Assert.Contains(Holder(piece), (string[])["floor", "rug_area", "wall_middle", "rail"]));
+        var outlines = pieces.Select(piece => piece.UnitView.TrsTazu.Find("border")!.Get<Sprite>()!.Picture);
+        Assert.Equal(rows.Length, outlines.Distinct().Count());
+    }
+}
