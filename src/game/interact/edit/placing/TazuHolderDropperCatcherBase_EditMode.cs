@@ -74,15 +74,21 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
 
     // What falls
 
-    /// <summary>A free spot below the drop; on a crowded floor, the outline as on any other floor.</summary>
+    /// <summary>A free spot below the drop that no furniture hides; on a crowded floor, the outline as on any other floor.</summary>
     public override Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
     {
         var footprint = dropper.Footprint ?? StripUnder(dropper);
-        var toFront = dropper.Footprint == null ? WayToFront(footprint.Center) : 0;
-        var inFront = new Box(footprint.Min + new Vector2(0, toFront), footprint.Max + new Vector2(0, toFront));
-        if (!TryFindSpot(dropper, inFront, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
+        var landing = footprint;
+        if (dropper.Footprint == null) landing = Box.Around(InFrontOfFurniture(OnFloor(dropper, footprint)), footprint.Size);
+        if (!TryFindSpot(dropper, landing, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
         var foot = dropper.TrsDropRoot.Position.Y - dropper.UnitView.TrsTazu.Position.Y;
-        return spot + new Vector2(0, toFront + foot - Sink);
+        return spot + landing.Center - footprint.Center + new Vector2(0, foot - Sink);
+    }
+
+    Vector2 OnFloor(TazuPlacerDecoratorBase placer, Box footprint)
+    {
+        var inner = GetCurPlacerInnerPolygon(placer, footprint);
+        return CheckPointFitInPolygon(footprint.Center, inner) ? footprint.Center : Point2PolygonLatestPos(inner, footprint.Center);
     }
 
     static Box StripUnder(TazuPlacerDecoratorBase placer)
@@ -93,18 +99,17 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
         return Box.Around(new Vector2(all.Center.X, foot), new Vector2(all.Size.X, FAKE_BOUNDS_HEIGHT));
     }
 
-    /// <summary>How far a foot must move (downwards, so never above 0) until no furniture hides it.</summary>
-    float WayToFront(Vector2 foot)
+    /// <summary>Moves a foot towards the viewer until no furniture hides it.</summary>
+    Vector2 InFrontOfFurniture(Vector2 foot)
     {
         var pieces = HeldUnits.Where(unit => unit.GetTargetBehaviourDecorator<TazuPlacerFloorBased_EditMode>() != null).ToList();
-        var point = foot;
-        while (pieces.Find(piece => Hides(piece, point)) is { } piece)
+        while (pieces.Find(piece => Hides(piece, foot)) is { } piece)
         {
             pieces.Remove(piece);
-            var front = piece.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.Footprint!.Value.Min.Y - PLACE_POLICY_OFFSET;
-            point.Y = Math.Min(point.Y, front);
+            var front = piece.GetTargetBehaviourDecorator<TazuPlacerFloorBased_EditMode>()!.Footprint!.Value.Min.Y - PLACE_POLICY_OFFSET;
+            foot.Y = Math.Min(foot.Y, front);
         }
-        return point.Y - foot.Y;
+        return foot;
     }
 
     static bool Hides(ITazuUnit piece, Vector2 point) =>
