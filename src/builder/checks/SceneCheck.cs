@@ -19,7 +19,7 @@ sealed class SceneCheck(Tables tables, RoomSizeCheck sizes, Faults faults)
     {
         var order = new List<MadeRow<tazuUnitItem>>();
         foreach (var unit in scene.Row.sceneUnits) Add(unit, order);
-        sizes.Check(scene, order.Select(unit => unit.Row));
+        sizes.Check(scene, WithFurniture(scene.Row, order).Select(unit => unit.Row));
         for (var i = 0; i < order.Count; i++)
         {
             foreach (var behaviour in order[i].Written.Behaviours)
@@ -38,6 +38,15 @@ sealed class SceneCheck(Tables tables, RoomSizeCheck sizes, Faults faults)
             var row = order[senderAt].Written;
             return senderAt < listenerAt ? $"{row} and must stand before it, which is at {row.Source}" : null;
         }
+    }
+
+    /// <summary>All that can stand in a scene: a room that can be furnished may have one of each piece that the panel offers.</summary>
+    List<MadeRow<tazuUnitItem>> WithFurniture(tazuSceneItem scene, IEnumerable<MadeRow<tazuUnitItem>> own)
+    {
+        var units = own.ToList();
+        if (scene.sceneType != (int)ETazuSceneType.Edit) return units;
+        foreach (var piece in tables.All<editFurnitureItem>()) Add(piece.Row.relatedUnitId, units);
+        return units;
     }
 
     /// <summary>Appends a unit and its default contents, in the order in which the game builds them.</summary>
