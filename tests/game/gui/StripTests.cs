@@ -18,6 +18,7 @@ public class StripTests : PlayTest
     public StripTests()
     {
         Toys.Window("ui/uitazuinteract/UITazuInteract");
+        Toys.Window("ui/uitazuinteract/FurniturePanel");
         Toys.Window("ui/uiloading/UILoading");
         Toys.Window("images/ui/uitazuinteract/edit/Jiajuban_26");
         Toys.Window("images/ui/uitazuinteract/edit/Jiajuban_35");

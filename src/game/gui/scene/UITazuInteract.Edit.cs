@@ -13,6 +13,7 @@ public sealed partial class UITazuInteract
     RectTransform rts_b_emo = null!;
     Routine? editing, makingWay;
 
+    /// <summary>The edit button. Like the next two it is made with each room that can be furnished.</summary>
     internal RectTransform rts_edit { get; private set; } = null!;
 
     internal FadeTween fadeAnim { get; private set; } = null!;
@@ -21,23 +22,15 @@ public sealed partial class UITazuInteract
 
     internal DeleteTween deleteAnim { get; private set; } = null!;
 
+    /// <summary>The bin for furniture.</summary>
+    public Image img_delete { get; private set; } = null!;
+
     void InitEditUI()
     {
         rts_b_emo = Node.Find("b_emo")!.Get<RectTransform>()!;
-        rts_edit = Node.Find("tr/btns/btn_edit")!.Get<RectTransform>()!;
         var rts_delete = Node.Find("tl/btn_delete")!;
         img_delete = rts_delete.Find("img")!.image()!;
-        var root = Node.Find("tr/panelroot")!;
-        var btn_fade = root.Find("main/bl_btns/btn_fade")!;
-        UUIEventMultListener.Get(btn_fade).OnClick = BtnFadeHandle;
-        UUIEventMultListener.Get(rts_edit.Node).OnClick = BtnEditHandle;
-        rts_edit.Node.Active = false;
-
-        fadeAnim = new FadeTween(btn_fade, root.Find("main")!, rts_edit.Node.Find("editbtns")!);
-        editAnim = new EditTween(fadeAnim, rts_edit.Node, root, btn_back, btn_switch, rts_b_emo.Node);
-        editAnim.PlayForwardComplete += ShowTab;
         deleteAnim = new DeleteTween(rts_delete);
-        InitFurniture(root.Find("main")!);
     }
 
     void ListenForFurniture()

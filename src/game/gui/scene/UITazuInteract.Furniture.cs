@@ -2,52 +2,69 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The furniture panel: its tabs, and the notice that the room is full.</summary>
+/// <summary>
+/// The edit button and the furniture panel. They are made when a room that can be furnished is entered, so that their pictures burden no
+/// other room.
+/// </summary>
 public sealed partial class UITazuInteract
 {
-    Node rts_tabs = null!, rts_furpanelmain = null!, go_full = null!;
-    ScrollView sr_panelmain = null!;
-    UIToggle tg_floor = null!, tg_wall = null!;
-    CanvasGroup cg_viewport = null!;
+    const string PanelPath = "ui/uitazuinteract/FurniturePanel";
 
-    /// <summary>The bin for furniture.</summary>
-    public Image img_delete { get; private set; } = null!;
+    /// <summary>Null in a room that can't be furnished.</summary>
+    Node? rts_tr;
+
+    internal bool HasFurniturePanel => rts_tr != null;
 
     /// <summary>Where the first tab shows what a finger carries to a wall or a floor.</summary>
-    public RectTransform rts_target { get; private set; } = null!;
+    public RectTransform rts_target => rts_tr!.Find("panelroot/main/target")!.Get<RectTransform>()!;
 
     /// <summary>The tabs of the panel. There are none in a room that can't be furnished.</summary>
     public OrderedDictionary<EditFurnitureType, AbsFurnitureClassify> Furnitures { get; } = [];
 
-    void InitFurniture(Node panel)
-    {
-        rts_furpanelmain = panel;
-        rts_tabs = rts_edit.Node.Find("editbtns")!;
-        rts_target = panel.Find("target")!.Get<RectTransform>()!;
-        sr_panelmain = panel.Get<ScrollView>()!;
-        tg_floor = panel.Find("tl_btns/tg_floor")!.Get<UIToggle>()!;
-        tg_wall = panel.Find("tl_btns/tg_wall")!.Get<UIToggle>()!;
-        cg_viewport = panel.Find("Viewport")!.Get<CanvasGroup>()!;
-        go_full = panel.Find("full")!;
-        go_full.Active = false;
-    }
-
-    /// <summary>Makes the tabs when a room that can be furnished is entered, so that their pictures burden no other room.</summary>
     void LoadFurniture()
     {
-        foreach (var (i, button) in rts_tabs.Children.Index())
+        rts_tr = Extensions.InstantiateGameobject(PanelPath)!;
+        rts_tr.SetParent(Node, keepPose: false);
+        var btn_edit = rts_tr.Find("btns/btn_edit")!;
+        var tabs = btn_edit.Find("editbtns")!;
+        var main = rts_tr.Find("panelroot/main")!;
+        var btn_fade = main.Find("bl_btns/btn_fade")!;
+        UUIEventMultListener.Get(btn_edit).OnClick = BtnEditHandle;
+        UUIEventMultListener.Get(btn_fade).OnClick = BtnFadeHandle;
+
+        rts_edit = btn_edit.Get<RectTransform>()!;
+        fadeAnim = new FadeTween(btn_fade, main, tabs);
+        editAnim = new EditTween(fadeAnim, btn_edit, rts_tr.Find("panelroot")!, btn_back, btn_switch, rts_b_emo.Node);
+        editAnim.PlayForwardComplete += ShowTab;
+        MakeTabs(tabs, main);
+        OnEditFurnitureNumberChangedHandle();
+    }
+
+    void MakeTabs(Node buttons, Node main)
+    {
+        var (floor, wall) = (main.Find("tl_btns/tg_floor")!.uitoggle()!, main.Find("tl_btns/tg_wall")!.uitoggle()!);
+        foreach (var (i, button) in buttons.Children.Index())
         {
             var kind = (EditFurnitureType)(i + 1);
             if (kind.GetSpecificAttrFromEnum<FurnitureClassifyAttribute>() is not { } classify) continue;
             Furnitures[kind] = (AbsFurnitureClassify)Activator.CreateInstance(
-                classify.type, kind, this, button.Get<UIToggle>(), sr_panelmain, tg_floor, tg_wall)!;
+                classify.type, kind, this, button.uitoggle(), main.scrollRect(), floor, wall)!;
         }
     }
 
+    /// <summary>Also puts back what edit mode has moved away, when the room was left in the middle of it.</summary>
     void ClearFurniture()
     {
+        if (rts_tr == null) return;
+        editing.StopRoutine();
+        makingWay.StopRoutine();
         Furnitures.ContainerClear();
         AbsFurnitureClassify.CurActiveClassify = null;
+        fadeAnim.Dispose();
+        editAnim.PlayReverse(ifimmediately: true);
+        editAnim.Dispose();
+        rts_tr.Destroy();
+        rts_tr = null;
     }
 
     /// <summary>Shows the tab that was shown last, or the first one, when furnishing begins.</summary>
@@ -61,9 +78,11 @@ public sealed partial class UITazuInteract
     /// <summary>A full room takes no more furniture until a piece is thrown away.</summary>
     void OnEditFurnitureNumberChangedHandle()
     {
-        if (TazuInteractManager.Instance.CurScene is not { } scene) return;
+        if (rts_tr == null || TazuInteractManager.Instance.CurScene is not { } scene) return;
         var number = GenEditBorder_CB.BorderCountDict.GetValueOrDefault(scene.TazuSceneCfg.id);
-        go_full.Active = number >= GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER;
-        (cg_viewport.Alpha, cg_viewport.TakesTouches) = go_full.Active ? (0, false) : (1, true);
+        var isFull = number >= GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER;
+        rts_tr.Find("panelroot/main/full")!.Active = isFull;
+        var cg_viewport = rts_tr.Find("panelroot/main/Viewport")!.canvasGroup()!;
+        (cg_viewport.Alpha, cg_viewport.TakesTouches) = isFull ? (0, false) : (1, true);
     }
 }

@@ -59,8 +59,6 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         listeners.End();
         ConnectItems(null);
         DisposeEmos();
-        fadeAnim.Dispose();
-        editAnim.Dispose();
         deleteAnim.Dispose();
         base.OnDispose();
     }
@@ -69,6 +67,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     {
         listeners.On(Events.ON_SCENE_LOAD_FINISH, OnSceneLoadedHandle);
         listeners.On(Events.ON_SCENE_START_TO_HIDE, HideRolePanel);
+        listeners.On(Events.ON_SCENE_START_TO_HIDE, ClearFurniture);
         listeners.On(Events.FORCE_RESET_ALL_PANEL, ForceRolePanelHide);
         listeners.On(Events.UPDATE_ROLEPANEL_SWITCHBTN_STATE, isValid => ifBtnSwitchValid = isValid);
         listeners.On(Events.ROLETYPE_ROLEDATA_CHANGED, RoleTypeRoleDataChangeHandle);
@@ -85,8 +84,6 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         if (TazuInteractManager.Instance.CurScene is not { } scene) return;
         GameCore.Modules.AnalyticsModule.EnterScene(scene.TazuSceneCfg);
         GameCore.Modules.AudioModule.PlayBgm(scene.TazuSceneCfg.sceneBgmId, MusicVolume);
-        rts_edit.Node.Active = scene is EditTazuScene;
-        ClearFurniture();
         if (scene is EditTazuScene) LoadFurniture();
         ifBtnSwitchValid = true;
     }

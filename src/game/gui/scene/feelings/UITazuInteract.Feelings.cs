@@ -95,7 +95,7 @@ public sealed partial class UITazuInteract
         var amt_emoswitch = img_emoswitch.Node.Parent!.Get<Animator>();
         for (var preEmoAnimState = ""; ;)
         {
-            var isAllClosed = (editAnim.TweenState, emoAnim.TweenState, switchState)
+            var isAllClosed = (HasFurniturePanel ? editAnim.TweenState : ETweenState.Start, emoAnim.TweenState, switchState)
                 is (ETweenState.Start, ETweenState.Start, ESwitchState.Off);
             var wanted = isAllClosed ? BUBBLE_EMO_NAME : IDLE_EMO_NAME;
             if (wanted != preEmoAnimState) amt_emoswitch?.SetTrigger(preEmoAnimState = wanted);

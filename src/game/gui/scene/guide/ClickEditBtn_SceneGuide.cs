@@ -12,7 +12,7 @@ public sealed class ClickEditBtn_SceneGuide(Node root) : AbsSceneGuide(root)
 
     public override IEnumerator ExecuteGuide()
     {
-        yield return Wait.Until(() => Panel.editAnim.TweenState == ETweenState.Start);
+        yield return Wait.Until(() => Panel is { HasFurniturePanel: true, editAnim.TweenState: ETweenState.Start });
         foreach (var mark in new[] { rts_tip, rts_eff, rts_btn }) mark.Position = Panel.rts_edit.Node.Position;
         animator.SetTrigger("step1");
 
