@@ -43,7 +43,8 @@ static class Frames
 
         void Show(int scene, IEnumerable<string> acts)
         {
-            acts = Enumerable.Repeat("standing still", 3).Concat(acts).Concat(Enumerable.Repeat(Repaint, Repaints));
+            // The repaints come first: an act may lead out of the room, and what follows it is loading
+            acts = Enumerable.Repeat("standing still", 3).Concat(Enumerable.Repeat(Repaint, Repaints)).Concat(acts);
             foreach (var (number, act) in acts.Index())
                 Console.WriteLine($"{scene}\t{number}\t{act}\t{visitor.Frame(afresh: act == Repaint):0.00}");
         }

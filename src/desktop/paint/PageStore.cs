@@ -47,7 +47,7 @@ sealed class PageStore(GL gl)
             var seen = cameras[camera].Seen.Pages;
             for (var i = 0; i < seen.Count; i++)
             {
-                if (!residents.ContainsKey(seen[i])) LoadMissing(world);
+                if (!residents.ContainsKey(seen[i])) LoadSeen(world);
                 if (residents[seen[i]].Width != seen[i].Width) LoadSharpPages(world);
                 UploadChanges(seen[i], residents[seen[i]]);
             }
@@ -85,13 +85,27 @@ sealed class PageStore(GL gl)
         UploadNew();
     }
 
-    /// <summary>Only pages that are seen make the array grow: while a scene loads, the world holds the town as well.</summary>
-    void LoadMissing(World world)
+    void LoadSeen(World world)
     {
         var seen = PagesSeen(world);
-        if (!seen.TrueForAll(TryPlace)) Repack(seen);
-        foreach (var page in PagesOf(world)) TryPlace(page);
+        if (!seen.TrueForAll(TryPlace)) MakeRoomFor(seen);
         UploadNew();
+    }
+
+    /// <summary>
+    /// Empties one layer after another, first the one of which least is seen: uploading everything anew would stall the game.
+    /// </summary>
+    void MakeRoomFor(List<Page> seen)
+    {
+        var seenOfLayer = seen.Where(residents.ContainsKey).ToLookup(page => residents[page].Place.Layer, page => page.Width * page.Height);
+        foreach (var layer in Enumerable.Range(0, layers.Count).OrderBy(layer => seenOfLayer[layer].Sum()))
+        {
+            layers[layer] = new PageLayout(LayerSide, LayerSide);
+            foreach (var (page, resident) in residents)
+                if (resident.Place.Layer == layer) residents.Remove(page);
+            if (seen.TrueForAll(TryPlace)) return;
+        }
+        Repack(seen);
     }
 
     /// <summary>The pages have changed to double density, so none fits its place any more.</summary>
