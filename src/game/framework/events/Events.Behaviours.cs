@@ -16,6 +16,9 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, TazuIndex, ESwitchState>> TRIGGER_SAMELAYER_EVENT_DOOR_STATE =
         new(EGameEvent.TRIGGER_SAMELAYER_EVENT_DOOR_STATE);
 
+    /// <summary>From a standing clock whose face was tapped: itself. Heard by <see cref="ClickBroadcast_Editclock10_CB"/>.</summary>
+    public static readonly GameEvent<TazuIndex> TRIGGER_CLOCK_BROADCAST = new(ZRGameEvent.TRIGGER_CLOCK_BROADCAST);
+
     /// <summary>
     /// From a door of the fire engine that begins to open: its unit id. Heard by <see cref="ShowHiddenCollider_CB"/> and
     /// <see cref="TruckDoorReceiverShowHide_Firedepartment_CB"/>.

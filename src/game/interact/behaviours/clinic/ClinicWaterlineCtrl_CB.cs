@@ -72,3 +72,12 @@ public class ClinicWaterlineCustomDirty(int behaviourID) : AbsCustomDirty(behavi
 {
     public bool? waterState;
 }
+
+/// <summary>A basin that a child has put up. In edit mode only its drag collider can be touched.</summary>
+public class WaterlineCtrl_EditMode_CB(ITazuUnit inner, int behaviourId) : ClinicWaterlineCtrl_CB(inner, behaviourId), ITazuEdit
+{
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: hit.value.Shape != null && Sibling<TazuDraggerDecorator>() is { CanBeDragged: true });
+}
+
+public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);

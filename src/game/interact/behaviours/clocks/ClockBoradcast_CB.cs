@@ -89,3 +89,30 @@ public class ClockBoradcast_CB(ITazuUnit inner, int behaviourId) : TazuCustomDec
         public string Target { get; } = target;
     }
 }
+
+/// <summary>A speaking clock that a child has put up. It is silent in edit mode.</summary>
+public class ClockBoradCast_EditMode_CB(ITazuUnit inner, int behaviourId) : ClockBoradcast_CB(inner, behaviourId), ITazuEdit
+{
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.EDIT_FURNITURE_ON_GENERATED, _ => Send(Events.SYNCRONIZE_TIME));
+    }
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: hit.value.Shape != null, evenIfLocked: true);
+
+    protected override bool ClickValidCheck() => !InEditState;
+}
+
+/// <summary>A standing clock: its holder knows which tap is on the clock's face, and asks it to speak.</summary>
+public sealed class ClickBroadcast_Editclock10_CB(ITazuUnit inner, int behaviourId) : ClockBoradCast_EditMode_CB(inner, behaviourId)
+{
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        OnMine(Events.TRIGGER_CLOCK_BROADCAST, TriggerBroadcast);
+    }
+
+    protected override void OnClickHandle(TazuGesture gesture) { }
+}

@@ -58,3 +58,10 @@ public class RealtimeClock_CB(ITazuUnit inner, int behaviourId) : TazuCustomDeco
         hour.LocalAngle = -(now.Hour % 12 + now.Minute / 60f) * DegreesPerHour;
     }
 }
+
+/// <summary>The hands of a standing clock, on its door.</summary>
+[Needs("f/1/long", "f/1/short")]
+public sealed class SyncRealtime_EditClock10_CB(ITazuUnit inner, int behaviourId) : RealtimeClock_CB(inner, behaviourId)
+{
+    protected override void InitNode() => (minute, hour) = (Find("f/1/long"), Find("f/1/short"));
+}

@@ -104,3 +104,6 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
         fadeTweener = spLight.FadeTo(DarknessOfLamps, GameConfig.LIGHT_FADE_DURATION).SetEase(Ease.Linear);
     }
 }
+
+/// <summary>The darkness of a room that can be furnished, in play and in edit mode.</summary>
+public sealed class LightCtrlReceiver_EditMode_CB(ITazuUnit inner, int behaviourId) : LightCtrlReceiver_CB(inner, behaviourId), ITazuEdit;

@@ -63,3 +63,24 @@ public sealed class ClickChangeAnimatorStateOnceAudio_CB(ITazuUnit inner, int be
 {
     protected override void PlayAnimAudio(int sound) => PlaySound(sound);
 }
+
+/// <summary>The same on furniture: only its node "trigger" answers, and in edit mode only its drag collider can be touched.</summary>
+[Needs("trigger")]
+[Needs<TouchShape>("trigger")]
+[Needs<Animator>]
+public sealed class ClickChangeAnimatorState_EditMode_CB(ITazuUnit inner, int behaviourId)
+    : ClickChangeAnimatorState_CB(inner, behaviourId), ITazuEdit
+{
+    TouchShape? colTrigger;
+
+    public override void InitBehaviour()
+    {
+        colTrigger = Find("trigger").Get<TouchShape>();
+        base.InitBehaviour();
+    }
+
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: hit.value.Shape is { } shape && shape == colTrigger, evenIfLocked: true);
+
+    protected override bool CheckIfCanTrigger(TazuGesture gesture) => gesture.FirstCollider == colTrigger;
+}

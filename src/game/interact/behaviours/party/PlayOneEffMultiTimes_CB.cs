@@ -15,8 +15,10 @@ public class PlayOneEffMultiTimes_CB(ITazuUnit inner, int behaviourId) : TazuCus
     public override void InitBehaviour()
     {
         psEff = Find("eff");
-        OnTap(ConcreteClickHandle);
+        ListenForTaps();
     }
+
+    protected virtual void ListenForTaps() => OnTap(ConcreteClickHandle);
 
     protected virtual void ConcreteClickHandle(TazuGesture gesture) => PlayOnce();
 
@@ -34,4 +36,14 @@ public class PlayOneEffMultiTimes_CB(ITazuUnit inner, int behaviourId) : TazuCus
         yield return Wait.Until(() => !emitters.Exists(emitter => emitter.IsPlaying));
         copy.Destroy();
     }
+}
+
+/// <summary>A popper that a child has put up. In edit mode it goes off when it is let go.</summary>
+public sealed class PlayOneEffMultiTimes_EditMode(ITazuUnit inner, int behaviourId)
+    : PlayOneEffMultiTimes_CB(inner, behaviourId), ITazuEdit
+{
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: hit.value.Shape != null, evenIfLocked: true);
+
+    protected override void ListenForTaps() => FollowFinger(up: ConcreteClickHandle);
 }

@@ -74,3 +74,10 @@ public class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         void Face(bool right) => root.LocalScale = new Vector3(right ? 1 : -1, 1, 1);
     }
 }
+
+/// <summary>A fish tank that a child has put up: a tap doesn't reach it, and its fish are never frightened.</summary>
+public sealed class FishWandering_EditMode_CB(ITazuUnit inner, int behaviourId) : PetHouseFish_CB(inner, behaviourId), ITazuEdit
+{
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: false);
+}

@@ -54,3 +54,11 @@ public class ClickParticleStateCustomDirty(int behaviourID) : AbsCustomDirty(beh
 {
     public bool? particleState;
 }
+
+/// <summary>A shower that a child has put up. In edit mode only its drag collider can be touched.</summary>
+public sealed class ClickChangeParticleState_EditMode_CB(ITazuUnit inner, int behaviourId)
+    : ClickChangeParticleState_CB(inner, behaviourId), ITazuEdit
+{
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit, inPlay: hit.value.Shape?.Node == Find("trigger"), evenIfLocked: true);
+}

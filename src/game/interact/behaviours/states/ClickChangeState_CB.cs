@@ -54,3 +54,15 @@ public class ClickChangeStateCustomDirty(int behaviourID) : AbsCustomDirty(behav
 {
     public int? curActive;
 }
+
+/// <summary>A picture that a child has hung up: only its node "trigger" answers, and in edit mode only its drag collider.</summary>
+[Needs("state", "trigger")]
+[Needs<TouchShape>("trigger")]
+public sealed class ClickChangeState_EditMode_CB(ITazuUnit inner, int behaviourId) : ClickChangeState_CB(inner, behaviourId), ITazuEdit
+{
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        SelectsFurniture(hit,
+            inPlay: hit.value.Shape?.Node == Find("trigger") && Sibling<TazuDraggerDecorator>() is { CanBeDragged: true });
+}
+
+public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);

@@ -11,10 +11,6 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public OrderedDictionary<int, int> allindex = [];
 }
 
-public class ClickChangeStateEditModeCustomDirty(int behaviourID) : ClickChangeStateCustomDirty(behaviourID);
-
-public class WaterlineCtrlEditModeCustomDirty(int behaviourID) : ClinicWaterlineCustomDirty(behaviourID);
-
 /// <summary>Which presents of the pass have been unpacked.</summary>
 public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {
