@@ -8,11 +8,14 @@ namespace QuorrinWorld.Tests;
 /// <summary>A child furnishes the snail's house with simple pieces.</summary>
 public class FurnishingTests : StoryTest
 {
-    const int House = 26, Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, Bathrobe = 500001;
+    const int House = 26, Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, TwigShelf = 26133, Bathrobe = 500001;
 
     /// <summary>Points of the screen, 0,0 at the lower left.</summary>
     static readonly Vector2
         Panel = new(1500, 540), OnFloor = new(1150, 300), OnWall = new(1150, 680), OnRail = new(1150, 990), Bin = new(130, 980);
+
+    /// <summary>The angle of the vase on the shelf with which it comes.</summary>
+    const float Leaning = -12;
 
     readonly Listeners listeners;
     readonly List<string> told = [];
@@ -69,9 +72,7 @@ public class FurnishingTests : StoryTest
         Assert.Equal(["floor", "rug_area", "wall_middle", "wall_middle", "rail", "rail"], pieces.Select(Holder));
         var before = pieces.Select(piece => (piece.UnitIndex, Place(piece), Holder(piece))).ToList();
 
-        Do("tap tl/btn_back");
-        Reopen();
-        Enter(House);
+        ComeBackTomorrow();
         Assert.All(before, one =>
         {
             var piece = Manager.AllUnitDict[one.UnitIndex];
@@ -79,6 +80,37 @@ public class FurnishingTests : StoryTest
             Assert.True(Vector2.Distance(one.Item2, Place(piece)) < 0.01f, $"{piece.TazuUnitCfg.unitName} has moved");
         });
     }
+
+    [Fact]
+    public void A_vase_leans_on_its_shelf_until_a_child_has_touched_it()
+    {
+        var shelf = Pull(TwigShelf, OnWall);
+        var vase = Thing("blossom_vase").UnitIndex;
+        Assert.Equal((shelf.TazuUnitCfg.unitName, Leaning), (Holder(Unit(vase)), Angle(vase)));
+        ComeBackTomorrow();
+        Assert.Equal(Leaning, Angle(vase));
+
+        new Finger(World).TakeHold(Unit(vase)).LetGo();
+        Do("wait 0.5");
+        Assert.Equal((shelf.TazuUnitCfg.unitName, 0), (Holder(Unit(vase)), Angle(vase)));
+        ComeBackTomorrow();
+        Assert.Equal(0, Angle(vase));
+
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(vase);
+        Do("wait 2");
+        Assert.Equal((shelf.TazuUnitCfg.unitName, Leaning), (Holder(Unit(vase)), Angle(vase)));
+
+        static float Angle(TazuIndex unit) => Unit(unit).UnitView.TrsTazu.LocalAngle;
+    }
+
+    void ComeBackTomorrow()
+    {
+        Do("tap tl/btn_back");
+        Reopen();
+        Enter(House);
+    }
+
+    static ITazuUnit Unit(TazuIndex unit) => Manager.AllUnitDict[unit];
 
     [Fact]
     public void A_box_on_a_box_glides_beside_it()
