@@ -32,23 +32,25 @@ public sealed class RenderTexture(int width, int height) : IDisposable
     /// </summary>
     public void Silhouette(float margin)
     {
-        const int Directions = 24;
+        const int Directions = 16;
         var white = Enumerable.Repeat(byte.MaxValue, 256).ToArray();
         var steep = Enumerable.Range(0, 256).Select(alpha => (byte)Math.Clamp((alpha - 112) * 8, 0, 255)).ToArray();
         using var ink = new SKPaint { ColorFilter = SKColorFilter.CreateTable(steep, white, white, white) };
+        using var plain = new SKPaint();
         using var smooth = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(1.2f, 1.2f) };
         var ways = Enumerable.Range(0, Directions).Select(i => MathF.SinCos(i * MathF.Tau / Directions))
             .Select(way => new Vector2(way.Cos, way.Sin) * margin);
-        Redraw(ink, [Vector2.Zero, .. ways]);
-        Redraw(smooth, [Vector2.Zero]);
+        Redraw(ink, Vector2.Zero);
+        Redraw(plain, [Vector2.Zero, .. ways]);
+        Redraw(smooth, Vector2.Zero);
     }
 
-    void Redraw(SKPaint paint, Vector2[] places)
+    void Redraw(SKPaint paint, params Vector2[] places)
     {
         using var drawn = SKImage.FromBitmap(bitmap);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
-        foreach (var place in places) canvas.DrawImage(drawn, place.X, place.Y, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        foreach (var place in places) canvas.DrawImage(drawn, MathF.Round(place.X), MathF.Round(place.Y), SKSamplingOptions.Default, paint);
     }
 
     /// <summary>Copies the lower left part of this canvas into the lower left part of a texture, as much as both have.</summary>

@@ -169,6 +169,18 @@ public class FurnishingTests : StoryTest
         return finger.Move(Bin);
     }
 
+    [Fact]
+    public void A_vase_that_came_with_its_shelf_is_thrown_away_for_good()
+    {
+        Pull(TwigShelf, OnWall);
+        var vase = Thing("blossom_vase");
+        HoldAtBin(vase).LetGo();
+        Do("wait 1");
+        Assert.Equal("gone", Holder(vase));
+        ComeBackTomorrow();
+        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Keys, unit => unit.InsId == vase.UnitIndex.InsId);
+    }
+
     [Theory]
     [InlineData("the focus is lost", "floor")]
     [InlineData("the child stops furnishing", "floor")]
@@ -220,6 +232,24 @@ public class FurnishingTests : StoryTest
         Do("wait 1");
         Enter(House);
         Assert.Equal(kept, Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.id == Box));
+    }
+
+    [Fact]
+    public void No_button_of_a_piece_works_while_it_can_be_moved()
+    {
+        var bell = Pull(Box, OnFloor).With(unit => new Bell(unit));
+        new Finger(World).TakeHold(bell).LetGo();
+        Assert.Equal(0, bell.Rings);
+        Scene.InEditMode = false;
+        new Finger(World).Touch(bell).LetGo();
+        Assert.Equal(1, bell.Rings);
+    }
+
+    sealed class Bell(ITazuUnit inner) : TazuBehaviourDecoratorBase(inner, 0)
+    {
+        public int Rings { get; private set; }
+
+        public override void InitBehaviour() => OnTap(() => Rings++);
     }
 
     [Fact]

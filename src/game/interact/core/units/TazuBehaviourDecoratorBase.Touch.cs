@@ -86,7 +86,8 @@ public abstract partial class TazuBehaviourDecoratorBase
     {
         public void Hear(TazuGesture gesture)
         {
-            if (!behaviour.InEditState && gesture.IsOn(behaviour.UnitIndex, on)) handler(gesture);
+            var isMuted = behaviour.InEditState || behaviour.Sibling<TazuDraggerDecorator>() is { OnlyMoves: true };
+            if (!isMuted && gesture.IsOn(behaviour.UnitIndex, on)) handler(gesture);
         }
 
         public void HearUnlessCarried(TazuGesture gesture)

@@ -49,6 +49,9 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         }
     } = true;
 
+    /// <summary>Whether a finger can do nothing to the unit now but move it. No behaviour of the unit hears of taps then.</summary>
+    internal virtual bool OnlyMoves => false;
+
     /// <summary>The unit with all its layers.</summary>
     public TazuBehaviourDecoratorBase TotalIns => (TazuBehaviourDecoratorBase)Outermost;
 

@@ -40,6 +40,8 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
     /// <summary>Whether the piece is a toy as well, and can also be carried about in play.</summary>
     protected virtual bool IsToy => false;
 
+    internal override bool OnlyMoves => InEditState && !IsToy;
+
     static Node? Bin => (GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.TazuInteract) as UITazuInteract)?.img_delete.Node;
 
     static Camera WindowCamera => GameCore.Modules.GuiModule.UICamera;
@@ -158,6 +160,7 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         EnterDeleteStat(false);
         if (Sibling<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true)
         {
+            foreach (var holder in DefRollbackData.Childs.Values) holder[UnitIndex.InsId] = null;    // no default place: it won't come back
             Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, UnitIndex);
             SendHome();
         }
