@@ -8,7 +8,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>A child furnishes the snail's house with simple pieces.</summary>
 public class FurnishingTests : StoryTest
 {
-    const int House = 26, Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, TwigShelf = 26133, Bathrobe = 500001;
+    const int House = 26, TwigShelf = 26133, Bathrobe = 500001;
+    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195;
 
     /// <summary>Points of the screen, 0,0 at the lower left.</summary>
     static readonly Vector2
