@@ -30,8 +30,11 @@ public class ClinicWaterlineCtrl_CB(ITazuUnit inner, int behaviourId) : TazuCust
         (drip, water) = (Find(Drip), Find(Water));
         drip.Active = water.Active = false;
         if (State<ClinicWaterlineCustomDirty>().waterState == true) Fill();
-        OnTap(ClickHandle);
+        OnTap(ClickHandle, on: Faucet);
     }
+
+    /// <summary>The node that must be tapped; the whole basin when null.</summary>
+    protected virtual Node? Faucet => null;
 
     protected virtual void ClickHandle()
     {
