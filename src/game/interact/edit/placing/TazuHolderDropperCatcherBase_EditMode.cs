@@ -78,17 +78,18 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
     public override Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
     {
         var footprint = dropper.Footprint ?? StripUnder(dropper);
-        var landing = footprint;
-        if (dropper.Footprint == null) landing = Box.Around(InFrontOfFurniture(OnFloor(dropper, footprint)), footprint.Size);
+        var aside = new Vector2(start.X - dropper.UnitView.TrsTazu.Position.X, 0);
+        var landing = dropper.Footprint ?? InFrontOfFurniture(OnFloor(dropper, Moved(footprint, aside)));
         if (!TryFindSpot(dropper, landing, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
         var foot = dropper.TrsDropRoot.Position.Y - dropper.UnitView.TrsTazu.Position.Y;
         return spot + landing.Center - footprint.Center + new Vector2(0, foot - Sink);
     }
 
-    Vector2 OnFloor(TazuPlacerDecoratorBase placer, Box footprint)
+    Box OnFloor(TazuPlacerDecoratorBase placer, Box footprint)
     {
         var inner = GetCurPlacerInnerPolygon(placer, footprint);
-        return CheckPointFitInPolygon(footprint.Center, inner) ? footprint.Center : Point2PolygonLatestPos(inner, footprint.Center);
+        if (CheckPointFitInPolygon(footprint.Center, inner)) return footprint;
+        return Box.Around(Point2PolygonLatestPos(inner, footprint.Center), footprint.Size);
     }
 
     static Box StripUnder(TazuPlacerDecoratorBase placer)
@@ -99,19 +100,21 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
         return Box.Around(new Vector2(all.Center.X, foot), new Vector2(all.Size.X, FAKE_BOUNDS_HEIGHT));
     }
 
-    /// <summary>Moves a foot towards the viewer until no furniture hides it.</summary>
-    Vector2 InFrontOfFurniture(Vector2 foot)
+    /// <summary>Moves a footprint towards the viewer until no furniture hides any of it.</summary>
+    Box InFrontOfFurniture(Box footprint)
     {
         var pieces = HeldUnits.Where(unit => unit.GetTargetBehaviourDecorator<TazuPlacerFloorBased_EditMode>() != null).ToList();
-        while (pieces.Find(piece => Hides(piece, foot)) is { } piece)
+        while (pieces.Find(piece => Hides(piece, footprint)) is { } piece)
         {
             pieces.Remove(piece);
             var front = piece.GetTargetBehaviourDecorator<TazuPlacerFloorBased_EditMode>()!.Footprint!.Value.Min.Y - PLACE_POLICY_OFFSET;
-            foot.Y = Math.Min(foot.Y, front);
+            footprint = Moved(footprint, new Vector2(0, Math.Min(0, front - footprint.Max.Y)));
         }
-        return foot;
+        return footprint;
     }
 
-    static bool Hides(ITazuUnit piece, Vector2 point) =>
-        piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Contains(point) == true;
+    static Box Moved(Box box, Vector2 way) => new(box.Min + way, box.Max + way);
+
+    static bool Hides(ITazuUnit piece, Box footprint) =>
+        piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds.Overlaps(footprint) == true;
 }

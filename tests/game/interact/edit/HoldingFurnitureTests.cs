@@ -1,0 +1,104 @@
+using System.Numerics;
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>The furniture of the snail's house, and what children put on it.</summary>
+public class HoldingFurnitureTests : StoryTest
+{
+    const int House = 26, BoxArmchair = 26175, BoxSofa = 26176, Apple = 150041;
+
+    public HoldingFurnitureTests()
+    {
+        PlayerManager.Instance.playerData.IfEditSceneGuide = true;
+        Enter(House);
+    }
+
+    static bool IsFurnishing { set => ((EditTazuScene)Manager.CurScene!).InEditMode = value; }
+
+    /// <summary>Pulls a piece out of the panel to a point of the screen, and goes on playing.</summary>
+    ITazuUnit Put(int row, Vector2 to)
+    {
+        IsFurnishing = true;
+        ITazuUnit? piece = null;
+        var hearing = new Listeners(this);
+        hearing.On(Events.EDIT_FURNITURE_ON_GENERATED, made => piece = Manager.AllUnitDict[made]);
+        Events.GEN_FURNITURE_AT_SCREEN.Send(new(House, row, to));
+        hearing.End();
+        Events.GEN_FURNITURE_DRAGGING.Send(to);
+        World.Tick();
+        Events.GEN_FURNITURE_DRAG_END.Send(to);
+        Do("wait 0.5");
+        IsFurnishing = false;
+        return piece!;
+    }
+
+    static Vector2 PlaceFor(ITazuUnit piece)
+    {
+        var kind = piece.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
+        return new(960, kind switch { TazuPlacerFloorBased_EditMode => 250, TazuPlacerTopLight_EditMode => 990, _ => 600 });
+    }
+
+    /// <summary>Lets a thing go over the middle of the area in which a piece takes things.</summary>
+    ITazuUnit LetGoOver(ITazuUnit piece, int thing)
+    {
+        var view = piece.UnitView.TrsTazu;
+        var area = new[] { "droparea", "root/droparea", "droparea/0", "area" }
+            .Select(name => view.Find(name)?.Get<TouchShape>()).First(shape => shape != null)!;
+        var unit = TazuInteractUtils.Instance.GenerateSceneUnit(thing, Manager.CurScene)!;
+        unit.UnitView.TrsTazu.Position = new Vector3(area.Bounds.Center, 0);
+        Events.DRAGGER_MOVE_END.Send(new(unit.UnitIndex, unit.GetDragEndValidatePos()));
+        Do("wait 1");
+        return unit;
+    }
+
+    static string HolderOf(ITazuUnit unit) => unit.ifDisposed ? "gone" : unit.Holder()?.TazuUnitCfg.unitName ?? "nobody";
+
+    /// <summary>All that the panel offers, and the plain pieces.</summary>
+    static IEnumerable<int> Pieces =>
+        DataManager.Instance.p_editFurniture!.Dict.Values.Select(row => row.relatedUnitId).Concat(Enumerable.Range(26170, 11)).Where(unit => unit != 0);
+
+    [Fact]
+    public void Every_piece_that_holds_things_takes_an_apple()
+    {
+        var faults = new List<string>();
+        var tried = 0;
+        foreach (var row in Pieces)
+        {
+            var piece = Put(row, new(960, 600));
+            if (piece.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } holder and ITazuEdit)
+            {
+                Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
+                piece = Put(row, PlaceFor(piece));
+                var expected = holder is TazuHolderDustbin ? "gone" : piece.TazuUnitCfg.unitName;
+                if (HolderOf(LetGoOver(piece, Apple)) is var found && found != expected) faults.Add($"{piece.TazuUnitCfg.unitName}: {found}");
+                tried++;
+            }
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
+            Do("wait 0.1");
+        }
+        Assert.Empty(faults);
+        Assert.InRange(tried, 12, int.MaxValue);
+    }
+
+    [Fact]
+    public void Friends_sit_side_by_side_on_a_sofa_and_make_room_in_an_armchair()
+    {
+        var sofa = Put(BoxSofa, new(700, 300));
+        var armchair = Put(BoxArmchair, new(1300, 300));
+        string[] friends = [BringFriendTo(AboveLeft(sofa)), BringFriendTo(Above(sofa) + Vector2.UnitX), BringFriendTo(Above(armchair))];
+        Assert.Equal(["box_sofa", "box_sofa", "box_armchair"], friends.Select(Holder));
+
+        var newcomer = BringFriendTo(Above(armchair));
+        Do("wait 1");
+        Assert.Equal(("box_armchair", "floor"), (Holder(newcomer), Holder(friends[2])));
+        var aside = Thing(friends[2]).UnitView.TrsTazu.Position.X - Thing(newcomer).UnitView.TrsTazu.Position.X;
+        Assert.InRange(MathF.Abs(aside), 1, 3);    // the newcomer's face is seen
+    }
+
+    static Vector2 Above(ITazuUnit seat) => seat.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.5f);
+
+    static Vector2 AboveLeft(ITazuUnit seat) => Above(seat) - Vector2.UnitX;
+}
