@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : StoryTest
 {
-    const int House = 26, BoxArmchair = 26175, BoxSofa = 26176, Apple = 150041;
+    const int House = 26, BoxTable = 26170, BoxArmchair = 26175, BoxSofa = 26176, Apple = 150041;
 
     public HoldingFurnitureTests()
     {
@@ -58,7 +58,8 @@ public class HoldingFurnitureTests : StoryTest
 
     /// <summary>All that the panel offers, and the plain pieces.</summary>
     static IEnumerable<int> Pieces =>
-        DataManager.Instance.p_editFurniture!.Dict.Values.Select(row => row.relatedUnitId).Concat(Enumerable.Range(26170, 11)).Where(unit => unit != 0);
+        DataManager.Instance.p_editFurniture!.Dict.Values.Select(row => row.relatedUnitId).Where(unit => unit != 0)
+            .Concat(Enumerable.Range(BoxTable, 11));
 
     [Fact]
     public void Every_piece_that_holds_things_takes_an_apple()
@@ -73,7 +74,8 @@ public class HoldingFurnitureTests : StoryTest
                 Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
                 piece = Put(row, PlaceFor(piece));
                 var expected = holder is TazuHolderDustbin ? "gone" : piece.TazuUnitCfg.unitName;
-                if (HolderOf(LetGoOver(piece, Apple)) is var found && found != expected) faults.Add($"{piece.TazuUnitCfg.unitName}: {found}");
+                var found = HolderOf(LetGoOver(piece, Apple));
+                if (found != expected) faults.Add($"the apple for {piece.TazuUnitCfg.unitName} is with {found}");
                 tried++;
             }
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);

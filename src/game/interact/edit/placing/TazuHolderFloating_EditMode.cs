@@ -12,6 +12,9 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
     const float FLOATING_OFFSET = 0.3f;
     const float FLOATING_UNIT_DURATION = 0.7f;
 
+    /// <summary>The width in which the bubble is drawn.</summary>
+    const float BubbleWidth = 3.8f;
+
     public TazuHolderFloating_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         AtEnd(Living<TazuHolderFloating_EditMode>.Add(this));
 
@@ -20,6 +23,9 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 
     /// <summary>How far each piece floats to the right of the camera.</summary>
     public Dictionary<TazuIndex, float> ScreenUnitDict { get; } = [];
+
+    /// <summary>The soap bubble around the piece; null in a drawing without one.</summary>
+    Node? Bubble => field ??= View.Find("bubble");
 
     public override void InitBehaviour()
     {
@@ -63,7 +69,17 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
         {
             var view = TazuInteractManager.Instance.AllUnitDict[index].UnitView.TrsTazu;
             view.Position = view.Position with { X = CameraX + offset };
+            BlowBubbleAround(index);
         }
+    }
+
+    void BlowBubbleAround(TazuIndex piece)
+    {
+        var shape = TazuInteractManager.Instance.AllUnitDict[piece].GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider;
+        if (Bubble is not { } bubble || shape == null) return;
+        bubble.Active = true;
+        bubble.Position = new Vector3(shape.Bounds.Center, bubble.Position.Z);
+        bubble.LocalScale = new Vector3(shape.Bounds.Size.Length() / BubbleWidth);
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
@@ -71,6 +87,7 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
         base.OnRemoved(placer);
         TazuInteractManager.Instance.ClearUnitTween(placer.UnitIndex, ifFinish: false);
         ScreenUnitDict.Remove(placer.UnitIndex);
+        Bubble?.Active = false;
     }
 
     void OnEditStateChangeFinishHandle()
