@@ -8,9 +8,19 @@ sealed class TempFolder : IDisposable
 
     public string Path { get; } = Directory.CreateTempSubdirectory("bench-").FullName;
 
+    public void CopyTo(TempFolder other)
+    {
+        foreach (var file in Directory.EnumerateFiles(Path, "*", SearchOption.AllDirectories))
+        {
+            var copy = System.IO.Path.Combine(other.Path, System.IO.Path.GetRelativePath(Path, file));
+            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     public void Dispose() => Directory.Delete(Path, recursive: true);
 
-    static TempFolder DeletedAtExit()
+    public static TempFolder DeletedAtExit()
     {
         var folder = new TempFolder();
         AppDomain.CurrentDomain.ProcessExit += (_, _) => folder.Dispose();

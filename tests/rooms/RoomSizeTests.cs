@@ -1,5 +1,6 @@
 using QuorrinWorld.Builder;
 using QuorrinWorld.Desktop;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
@@ -10,6 +11,7 @@ public class RoomSizeTests : EverySceneTest
     public void The_pictures_of_a_room_and_of_all_who_wait_fit_into_the_usual_memory(string scene)
     {
         Enter(scene);
+        if (Manager.CurScene is EditTazuScene) Do("furnish");
         var bytes = PageStore.PagesOf(World).Sum(page => page.Width * 4.0 * page.Height);
         Assert.InRange(bytes / RoomSizeCheck.BytesInMegabyte, 1, RoomSizeCheck.MostMegabytes);
     }

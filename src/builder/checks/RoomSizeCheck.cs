@@ -18,20 +18,28 @@ sealed class RoomSizeCheck(Tables tables, KnownNodes nodes, CatalogueWriter cata
     /// <summary>Hair, faces and clothes of the people on the strip, which only the running game puts together.</summary>
     const double MegabytesOfPeople = 21.2;
 
+    /// <summary>The furniture panel with its largest kind, the patterns for walls and floors, and the outlines of a full room.</summary>
+    const double MegabytesOfFurnishing = 16;
+
     const string Strip = "ui/uitazuinteract/UITazuInteract";
 
     HashSet<int> PagesOfStrip => field ??= [.. PagesOf(Strip), .. tables.All<tazuRoleItem>().SelectMany(role => PagesOf(role.Row))];
 
     /// <param name="units">The room's units with their contents.</param>
-    public void Check(MadeRow<tazuSceneItem> scene, IEnumerable<tazuUnitItem> units)
+    /// <param name="furniture">The pieces that a child can bring into the room. The largest count, as many as a full room has.</param>
+    public void Check(MadeRow<tazuSceneItem> scene, IEnumerable<tazuUnitItem> units, IEnumerable<List<tazuUnitItem>> furniture)
     {
-        var pages = PagesOfStrip.Concat(PagesOf(scene.Row.sceneTemplate)).Concat(units.SelectMany(PagesOf)).Distinct();
-        var bytes = pages.Sum(page => catalogue.Pages[page].Width * 4.0 * catalogue.Pages[page].Height);
-        var size = bytes / BytesInMegabyte + MegabytesOfPeople;
+        HashSet<int> pages = [.. PagesOfStrip, .. PagesOf(scene.Row.sceneTemplate), .. units.SelectMany(PagesOf)];
+        var pieces = furniture.Select(piece => piece.SelectMany(PagesOf).Except(pages).ToList()).OrderByDescending(Megabytes).ToList();
+        pages.UnionWith(pieces.Take(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER).SelectMany(piece => piece));
+        var size = Megabytes(pages) + MegabytesOfPeople + (pieces.Count > 0 ? MegabytesOfFurnishing : 0);
         if (size <= MostMegabytes) return;
         faults.Add(scene.Written.Source,
             $"the pictures of {scene.Written} and of the strip take {size:0} MB, and {MostMegabytes} is the most: draw some smaller");
     }
+
+    double Megabytes(IEnumerable<int> pages) =>
+        pages.Sum(page => catalogue.Pages[page].Width * 4.0 * catalogue.Pages[page].Height) / BytesInMegabyte;
 
     IEnumerable<int> PagesOf(tazuRoleItem role)
     {

@@ -19,7 +19,7 @@ sealed class SceneCheck(Tables tables, RoomSizeCheck sizes, Faults faults)
     {
         var order = new List<MadeRow<tazuUnitItem>>();
         foreach (var unit in scene.Row.sceneUnits) Add(unit, order);
-        sizes.Check(scene, WithFurniture(scene.Row, order).Select(unit => unit.Row));
+        sizes.Check(scene, order.Select(unit => unit.Row), FurnitureFor(scene.Row));
         for (var i = 0; i < order.Count; i++)
         {
             foreach (var behaviour in order[i].Written.Behaviours)
@@ -40,13 +40,16 @@ sealed class SceneCheck(Tables tables, RoomSizeCheck sizes, Faults faults)
         }
     }
 
-    /// <summary>All that can stand in a scene: a room that can be furnished may have one of each piece that the panel offers.</summary>
-    List<MadeRow<tazuUnitItem>> WithFurniture(tazuSceneItem scene, IEnumerable<MadeRow<tazuUnitItem>> own)
+    /// <summary>What a child can bring into a scene from the furniture panel: each piece with what is in it.</summary>
+    IEnumerable<List<tazuUnitItem>> FurnitureFor(tazuSceneItem scene)
     {
-        var units = own.ToList();
-        if (scene.sceneType != (int)ETazuSceneType.Edit) return units;
-        foreach (var piece in tables.All<editFurnitureItem>()) Add(piece.Row.relatedUnitId, units);
-        return units;
+        if (scene.sceneType != (int)ETazuSceneType.Edit) yield break;
+        foreach (var offer in tables.All<editFurnitureItem>())
+        {
+            var piece = new List<MadeRow<tazuUnitItem>>();
+            Add(offer.Row.relatedUnitId, piece);
+            yield return piece.ConvertAll(unit => unit.Row);
+        }
     }
 
     /// <summary>Appends a unit and its default contents, in the order in which the game builds them.</summary>

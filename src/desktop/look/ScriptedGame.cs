@@ -26,6 +26,7 @@ sealed class ScriptedGame : IDisposable
           scene 40                 goes there from wherever it is, through the title when that is up
           creator                  goes into the character creator; a tap on the middle of the screen opens a slot
           list 5                   in an opened slot: shows that list of parts, 1 to 20
+          furnish                  puts as much furniture into the room as the panel gives out
           screen 1920 1440         as the first command: a screen of another shape
           find lid                 where nodes of that name are
           show alert               a sample notice: {SampleNotices.Kinds}
@@ -127,6 +128,9 @@ sealed class ScriptedGame : IDisposable
                 break;
             case ["list", var number]:
                 ShowList((int)Number(number));
+                break;
+            case ["furnish"]:
+                Furnisher.Fill(Play);
                 break;
             case ["screen", var width, var height]:
                 world.Screen.Settle((int)Number(width), (int)Number(height));

@@ -8,7 +8,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// Something to paint. Paint that is held over it shows in a disc under the finger, and bits of it fly about. When the finger is lifted,
-/// the disc grows until it covers everything. What its drawing has in a node "bare" is seen until then.
+/// the disc grows until it covers everything.
 /// </summary>
 [Needs("board", "col", "effect"), Needs<Sprite>("board"), Needs<TouchShape>("col"), Needs<Particles>("effect")]
 [Reads("paints", nameof(tazuCustomBehaviourItem.relatedIntVal), typeof(EBoardType))]
@@ -113,7 +113,6 @@ public class FakePerspectiveBoard_CB(ITazuUnit inner, int behaviourId) : TazuCus
         var saved = State<FakePerspectiveBoardCustomDirty>();
         paint.Set(PaintSettings.NextSwitch, 0);
         paint.Set(PaintSettings.Switch, saved.maskenable);
-        View.Find("bare")?.Active = saved.maskenable == 0;
         paint.Set(PaintSettings.Color, Color.TryParse(saved.color, out var color) ? color : Color.White);
         if (saved.maskenable == 1) paint.Set(PaintSettings.Pattern, PatternOf(saved.furnitureId));
     }
