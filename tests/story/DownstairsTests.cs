@@ -13,6 +13,17 @@ public class DownstairsTests : MealTest
     /// <summary>In the middle, between the two seats.</summary>
     static readonly Vector2 WhereOneLies = new(0, -0.8f);
 
+    [Theory]
+    [InlineData("hall_bench_left"), InlineData("petbed")]
+    public void A_thing_that_is_let_go_on_a_sitter_throws_nobody_out(string seat)
+    {
+        Enter(Downstairs);
+        var friend = BringFriendTo(Middle(seat));
+        Assert.Equal(seat, Holder(friend));
+        Carry("boots", Middle(seat));
+        Assert.Equal((seat, true), (Holder(friend), Holder("boots") != seat));
+    }
+
     [Fact]
     public void Four_sit_at_the_kitchen_table_and_the_tea_comes_on_its_tray()
     {

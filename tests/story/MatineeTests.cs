@@ -97,6 +97,20 @@ public class MatineeTests : MealTest
         static bool CanBeDragged(string name) => The<TazuDraggerDecorator>(name).CanBeDragged;
     }
 
+    [Theory]
+    [InlineData(Sea), InlineData(Moon), InlineData(Valley)]
+    public void What_is_let_go_on_a_viewers_back_lands_in_front_of_the_seats(int set)
+    {
+        Enter(Cinema);
+        Choose(set);
+        BringFriendTo(Middle("seat2"), "bear");
+        foreach (var height in (float[])[-0.4f, -1, -1.6f])
+        {
+            Carry("ticket", new(-2.4f, height));
+            Assert.Equal("ground", Holder("ticket"));
+        }
+    }
+
     [Fact]
     public void Five_friends_watch_the_film_and_are_still_there_the_next_day()
     {

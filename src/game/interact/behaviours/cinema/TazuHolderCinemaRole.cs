@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -9,6 +10,10 @@ public sealed class TazuHolderCinemaRole(ITazuUnit inner, int behaviourId) : Taz
 
     /// <summary>Found before anything is held, or it might be the animator of a held thing.</summary>
     Animator? animator;
+
+    /// <summary>What is let go on a viewer's back doesn't go through her to the stage, where nobody would find it.</summary>
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer)
+        || !AllHolders.OfType<TazuHolderCinemaCustomer>().Any(seat => seat.Hides(placer.Outermost.GetDragEndValidatePos().AsVector2()));
 
     protected override void InitHolderNodes() => animator = View.GetBelow<Animator>();
 

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, and a character sits down.</summary>
+/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, but no thing throws out a character. Who comes sits down.</summary>
 [TakesNoTouch]
 public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
@@ -18,8 +18,12 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
         validHoldId = HoldId.Point;
-        return IsWelcome(placer);
+        return IsWelcome(placer) && !DisturbsSomebody(placer);
     }
+
+    /// <summary>A thing that a child wanted to give to a sitter, and dropped, throws nobody out.</summary>
+    bool DisturbsSomebody(TazuPlacerDecoratorBase placer) => !TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)
+        && HeldUnits.Any(unit => TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId));
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
