@@ -210,15 +210,16 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
-    public void A_grandfather_who_is_taken_by_the_chest_keeps_his_beard()
+    public void A_grandfather_who_is_taken_below_his_beard_keeps_it_and_a_pull_at_its_middle_takes_it_off()
     {
         Enter(Downstairs);
         BringFriendTo(OnTheFloor(6), "otis", "people");
-        for (var height = 0.1f; height < 1.4f; height += 0.1f)
+        for (var height = 0.1f; height < 0.95f; height += 0.1f)
         {
-            var way = height < 0.8f ? Vector2.UnitX : -Vector2.UnitX;
+            var way = height < 0.5f ? Vector2.UnitX : -Vector2.UnitX;
             Assert.Contains("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, height), way));
         }
+        Assert.DoesNotContain("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, 1.15f), Vector2.UnitX));
     }
 
     [Fact]

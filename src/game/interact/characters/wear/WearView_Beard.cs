@@ -42,12 +42,9 @@ public partial class TazuPlacerRoleRelated_RoleWear
         /// <summary>The face has one order for all its parts.</summary>
         public override int TrySortSpecificLayer(ERoleSortLayer layer, int baseorder) => baseorder;
 
-        /// <summary>A beard is pulled off by the face. Where it hangs below the chin, the finger takes the person by the chest.</summary>
         public override bool CanRemoveWearFromRoleByPos(IBody body, Vector3 worldpos, out ERoleSortLayer maxsortType)
         {
-            var place = worldpos.AsVector2();
-            var isOnFace = ((AbsRoleBody)body).Head!.BodyRoot.PointToLocal(place).Y > 0;
-            var isTouched = isOnFace && RelatedSlots.Exists(slot => slot.IsPaintedAt(place));
+            var isTouched = RelatedSlots.Exists(slot => slot.IsPaintedAt(worldpos.AsVector2()));
             maxsortType = isTouched ? ERoleSortLayer.MainHead : default;
             return isTouched;
         }

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, but no thing throws out a character. Who comes sits down.</summary>
+/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, but no thing throws out a character.</summary>
 [TakesNoTouch]
 public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
