@@ -56,6 +56,7 @@ public sealed partial class UITazuInteract
     void ClearFurniture()
     {
         if (rts_tr == null) return;
+        GameCore.Modules.GuiModule.ClosePanel(UIPanelID.EditSceneGuide);
         editing.StopRoutine();
         makingWay.StopRoutine();
         Furnitures.ContainerClear();

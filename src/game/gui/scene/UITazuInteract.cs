@@ -101,13 +101,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     static void BackToMap_Internal()
     {
         GameCore.Modules.AdsModule.TryCacheInterstitalAd();
-        UILoading.FakeLoad(LeaveScene, ShowMap);
-    }
-
-    static void LeaveScene()
-    {
-        GameCore.Modules.GuiModule.ClosePanel(UIPanelID.EditSceneGuide);
-        TazuInteractManager.Instance.LeaveScene();
+        UILoading.FakeLoad(() => TazuInteractManager.Instance.LeaveScene(), ShowMap);
     }
 
     static void ShowMap()

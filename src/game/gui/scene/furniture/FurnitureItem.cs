@@ -101,7 +101,7 @@ public sealed partial class EFurNormal
         {
             while (!IsInRoom)
             {
-                if (HasLeftList(finger) && TazuInteractManager.Instance.CurScene is { } scene)
+                if (finger.HasDragged && HasLeftList(finger) && TazuInteractManager.Instance.CurScene is { } scene)
                     Events.GEN_FURNITURE_AT_SCREEN.Send(new(scene.TazuSceneCfg.id, row.relatedUnitId, finger.ScreenPosition));
                 yield return null;
             }

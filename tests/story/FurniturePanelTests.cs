@@ -1,0 +1,189 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using Tab = QuorrinWorld.Interact.UITazuInteract.EditFurnitureType;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A child pulls furniture out of the panel in the snail's house, and follows the guide of the first visit.</summary>
+public class FurniturePanelTests : StoryTest
+{
+    const int House = 26;
+
+    static readonly Vector2 Floor = new(700, 250), Bin = new(120, 980);
+
+    static UITazuInteract Panel => (UITazuInteract)GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.TazuInteract)!;
+
+    static bool IsGuideOpen => GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.EditSceneGuide) != null;
+
+    static int Pieces => GenEditBorder_CB.BorderCountDict[House];
+
+    static bool IsPanelIn => Panel.fadeAnim.TweenState == UITazuInteract.ITazuTween.ETweenState.End;
+
+    void BeginToFurnish()
+    {
+        Do("scene 0");
+        PlayerManager.Instance.playerData.IfEditSceneGuide = true;
+        Enter(House);
+        Do("tap btn_edit");
+        Do("wait 1");
+    }
+
+    void Open(Tab tab)
+    {
+        Do($"tap editbtns/{Panel.Furnitures[tab].Toggle.Node.Name}");
+        Do("wait .2");
+    }
+
+    List<EFurNormal.FurnitureItem> Open(FurSubOptionItem kind)
+    {
+        kind.tg_option!.IsOn = true;
+        Do("wait .2");
+        return kind.AllFurnitures;
+    }
+
+    static Vector2 PlaceOf(Node cell) => GameCore.Modules.GuiModule.UICamera.WorldToScreen(cell.Position);
+
+    Finger Drag(Vector2 from, Vector2 to)
+    {
+        var finger = new Finger(World).Press(from);
+        for (var step = 1; step <= 20; step++) finger.Move(Vector2.Lerp(from, to, step / 20f));
+        return finger;
+    }
+
+    void Carry(Vector2 from, Vector2 to)
+    {
+        Drag(from, to).LetGo();
+        Do("wait 1.2");
+    }
+
+    [Fact]
+    public void A_piece_is_pulled_out_of_each_list()
+    {
+        BeginToFurnish();
+        foreach (var tab in Panel.Furnitures.Values.OfType<EFurNormal>())
+        {
+            Open(tab.FurType);
+            foreach (var kind in tab.AllOptions)
+            {
+                if (Open(kind) is not [var first, ..]) continue;
+                var before = Manager.AllUnitDict.Keys.ToHashSet();
+                var finger = Drag(PlaceOf(first.Obj!), Floor);
+                Do("wait .4");
+                Assert.False(IsPanelIn);
+                finger.LetGo();
+                Do("wait 1");
+                Assert.Contains(Manager.AllUnitDict, unit =>
+                    !before.Contains(unit.Key) && unit.Value.TazuUnitCfg.id == first.furnitureCfg.relatedUnitId);
+                Assert.True(IsPanelIn);
+            }
+        }
+    }
+
+    [Fact]
+    public void Only_the_list_that_is_shown_has_pictures()
+    {
+        BeginToFurnish();
+        Open(Tab.Woshi);
+        Open(Tab.Keting);
+        var tab = (EFurNormal)Panel.Furnitures[Tab.Keting];
+        Open(tab.AllOptions[1]);
+        var kinds = Panel.Furnitures.Values.OfType<EFurNormal>().SelectMany(each => each.AllOptions);
+        var shown = kinds.SelectMany(kind => kind.AllFurnitures).Where(piece => piece.img_main!.Picture != null);
+        Assert.Equal(tab.AllOptions[1].AllFurnitures, shown);
+    }
+
+    [Fact]
+    public void A_finger_that_scrolls_pulls_nothing_out_also_when_it_drifts_over_the_edge()
+    {
+        BeginToFurnish();
+        Open(Tab.Keting);
+        var kind = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions.First(kind => kind.subclassify.classifyname == "large");
+        var first = Open(kind)[0].Obj!;
+        var (before, place) = (Pieces, PlaceOf(first));
+        var edge = new Vector2(1290, place.Y - 200);
+        Drag(edge, edge + new Vector2(-60, 500)).LetGo();
+        Assert.Equal(before, Pieces);
+        Assert.True(PlaceOf(first).Y > place.Y + 100);
+    }
+
+    [Fact]
+    public void A_full_house_takes_nothing_more_until_a_piece_is_thrown_away()
+    {
+        BeginToFurnish();
+        Open(Tab.Keting);
+        var sofa = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[0];
+        while (Pieces < GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER)
+        {
+            Events.GEN_FURNITURE_AT_SCREEN.Send(new(House, sofa.furnitureCfg.relatedUnitId, Floor));
+            Events.GEN_FURNITURE_DRAG_END.Send(Floor);
+        }
+        Do("wait 1");
+        Assert.True(Panel.Node.Find("tr/panelroot/main/full")!.Active);
+        Carry(PlaceOf(sofa.Obj!), Floor);
+        Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER, Pieces);
+
+        ThrowAway(Manager.AllUnitDict[Manager.UnitsUnder(Floor)[0].key]);
+        Assert.False(Panel.Node.Find("tr/panelroot/main/full")!.Active);
+        Carry(PlaceOf(sofa.Obj!), Floor);
+        Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER, Pieces);
+    }
+
+    void ThrowAway(ITazuUnit piece)
+    {
+        var finger = new Finger(World).TakeHold(piece).Move(Bin);
+        Do("wait .5");    // the bin comes in
+        finger.LetGo();
+        Do("wait 1");
+    }
+
+    // The guide
+
+    /// <summary>Does what the hand shows, so many times.</summary>
+    ITazuUnit? Follow(int steps)
+    {
+        Enter(House);
+        Do("wait 1");
+        if (steps == 0) return null;
+        Do("tap btnedit");
+        Do("wait 2");
+        if (steps == 1) return null;
+        var sofa = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[0];
+        Carry(PlaceOf(sofa.Obj!), Floor);
+        Do("wait 1.5");
+        var made = Manager.CurScene!.SceneUnitDict.Values.Last(unit => unit.TazuUnitCfg.id == sofa.furnitureCfg.relatedUnitId);
+        if (steps == 2) return made;
+        ThrowAway(made);
+        return made;
+    }
+
+    [Fact]
+    public void Who_has_followed_the_guide_never_sees_it_again()
+    {
+        var sofa = Follow(steps: 3)!;
+        Assert.True(sofa.ifDisposed);
+        Assert.False(IsGuideOpen);
+        Reopen();
+        Enter(House);
+        Assert.False(IsGuideOpen);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_guide_that_was_left_begins_anew_and_leaves_nothing_deaf(int steps)
+    {
+        Follow(steps);
+        Assert.True(IsGuideOpen);
+        Do("scene 0");
+        Assert.False(IsGuideOpen);
+        Enter(40);
+        Do("tap btn_switch");
+        Do("wait 1");
+        Assert.Equal(UITazuInteract.ESwitchState.On, Panel.SwitchState);
+
+        Assert.NotNull(Follow(steps: 2));
+        Assert.True(IsGuideOpen);
+    }
+}
