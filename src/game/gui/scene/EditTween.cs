@@ -22,9 +22,6 @@ sealed class EditTween(FadeTween fadeanim, Node RtsEditBtn, Node RtsPanelRoot, N
     readonly Image img_edit = RtsEditBtn.Find("img")!.image()!;
     readonly Dictionary<string, Picture?> SpDict = [];
 
-    /// <summary>Raised when the edit-mode panels have come in.</summary>
-    public event Action? PlayForwardComplete;
-
     public override void PlayForward(bool ifimmediately)
     {
         base.PlayForward(ifimmediately);
@@ -58,11 +55,7 @@ sealed class EditTween(FadeTween fadeanim, Node RtsEditBtn, Node RtsPanelRoot, N
     Picture? LoadSprite(string name) =>
         SpDict.TryGetValue(name, out var icon) ? icon : SpDict[name] = Extensions.LoadAsset<Picture>(string.Format(IMG_LOAD_PATH, name));
 
-    protected override void Finished(bool isForward)
-    {
-        if (isForward) PlayForwardComplete?.Invoke();
-        Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
-    }
+    protected override void Finished(bool isForward) => Events.REFRESH_MAINUI_INPUT_STATE.Send(true);
 
     public override void Dispose()
     {

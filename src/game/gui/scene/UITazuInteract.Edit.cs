@@ -59,8 +59,13 @@ public sealed partial class UITazuInteract
         if (TazuInteractManager.Instance.CurScene is not EditTazuScene scene) yield break;
         var arePanelsShown = editAnim.TweenState == ETweenState.End;
         if (scene.InEditMode == arePanelsShown) yield break;
-        if (scene.InEditMode) editAnim.PlayForward(ifimmediately: false);
-        else editAnim.PlayReverse(ifimmediately: false);
+        if (!scene.InEditMode)
+        {
+            editAnim.PlayReverse(ifimmediately: false);
+            yield break;
+        }
+        ShowTab();
+        editAnim.PlayForward(ifimmediately: false);
     }
 
     void BtnFadeHandle(Node button)

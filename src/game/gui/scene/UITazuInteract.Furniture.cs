@@ -35,7 +35,6 @@ public sealed partial class UITazuInteract
         rts_edit = btn_edit.Get<RectTransform>()!;
         fadeAnim = new FadeTween(btn_fade, main, tabs);
         editAnim = new EditTween(fadeAnim, btn_edit, rts_tr.Find("panelroot")!, btn_back, btn_switch, rts_b_emo.Node);
-        editAnim.PlayForwardComplete += ShowTab;
         MakeTabs(tabs, main);
         OnEditFurnitureNumberChangedHandle();
     }
@@ -68,7 +67,7 @@ public sealed partial class UITazuInteract
         rts_tr = null;
     }
 
-    /// <summary>Shows the tab that was shown last, or the first one, when furnishing begins.</summary>
+    /// <summary>Shows the tab that was shown last, or the first one. The panel comes in filled.</summary>
     void ShowTab()
     {
         AbsFurnitureClassify.CurActiveClassify ??= Furnitures.Values.FirstOrDefault();
