@@ -54,6 +54,23 @@ public class HoldingFurnitureTests : StoryTest
         return unit;
     }
 
+    /// <summary>Taps the first door or drawer that shows this look; a piece without one is left alone.</summary>
+    void TapDoor(ITazuUnit piece, string look)
+    {
+        if (DoorOf(piece, look) is not { Active: true } leaf) return;
+        var corners = leaf.Get<PolygonShape>()!.Paths[0];
+        var middle = leaf.PointToWorld(corners.Aggregate(Vector2.Add) / corners.Length);
+        new Finger(World).Press(OnScreen(new(middle, 0))).LetGo();
+        Do("wait 0.1");
+    }
+
+    static Node? DoorOf(ITazuUnit piece, string look)
+    {
+        var view = piece.UnitView.TrsTazu;
+        return view.Find("front") is { } drawers ? (look == "on" ? drawers : view.Find(look))!.Find("0")
+            : view.Find($"f/2/{look}") ?? view.Find($"{look}/2");
+    }
+
     static string HolderOf(ITazuUnit unit) => unit.ifDisposed ? "gone" : unit.Holder()?.TazuUnitCfg.unitName ?? "nobody";
 
     /// <summary>All that the panel offers, and the plain pieces.</summary>
@@ -74,6 +91,7 @@ public class HoldingFurnitureTests : StoryTest
                 Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
                 piece = Put(row, PlaceFor(piece));
                 var expected = holder is TazuHolderDustbin ? "gone" : piece.TazuUnitCfg.unitName;
+                TapDoor(piece, "off");
                 var found = HolderOf(LetGoOver(piece, Apple));
                 if (found != expected) faults.Add($"the apple for {piece.TazuUnitCfg.unitName} is with {found}");
                 tried++;
@@ -83,6 +101,31 @@ public class HoldingFurnitureTests : StoryTest
         }
         Assert.Empty(faults);
         Assert.InRange(tried, 12, int.MaxValue);
+    }
+
+    [Theory]
+    [InlineData("apple_cupboard")]
+    [InlineData("apple_drawers")]
+    [InlineData("apple_sideboard")]
+    public void What_is_put_into_a_cupboard_is_there_when_it_is_opened_the_next_day(string name)
+    {
+        var row = DataManager.Instance.p_editFurniture!.Dict.Values.First(piece => piece.name == name).relatedUnitId;
+        var cupboard = Put(row, new(960, 250));
+        TapDoor(cupboard, "off");
+        Assert.True(DoorOf(cupboard, "on")!.Active);
+        var apple = LetGoOver(cupboard, Apple);
+        var place = apple.UnitView.TrsTazu.LocalPosition;
+        TapDoor(cupboard, "on");
+        Assert.False(DoorOf(cupboard, "on")!.Active);
+
+        Do("tap tl/btn_back");
+        Reopen();
+        Enter(House);
+        (cupboard, apple) = (Thing(name), Manager.AllUnitDict[apple.UnitIndex]);
+        Assert.False(DoorOf(cupboard, "on")!.Active);
+        TapDoor(cupboard, "off");
+        Assert.Equal((name, true), (HolderOf(apple), apple.UnitView.TrsTazu.ActiveInTree));
+        Assert.Equal(place.Y, apple.UnitView.TrsTazu.LocalPosition.Y, 0.001f);
     }
 
     [Fact]

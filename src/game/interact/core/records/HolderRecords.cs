@@ -7,7 +7,6 @@ namespace QuorrinWorld.Interact;
 
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
-
 public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
@@ -16,38 +15,23 @@ public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeH
 
 public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
 
-
 /// <summary>A reset doesn't put anything back into the bottle.</summary>
 public class SantaMilkteaBottleHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)
 {
     public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) { }
 }
 
-/// <summary>A cupboard with several drawers, by the drawers' numbers.</summary>
-public class EditCabinet2HolderDirty(int behaviourID) : NAreaDropperNDroparesEditHolderDirty(behaviourID)
-{
-    public OrderedDictionary<int, bool> CoverState = [];
-}
-
-
 /// <summary>A holder with one door; null until the door was moved.</summary>
-public class EditCabinet7HolderDirty(int behaviourID) : NAreaDropperNDroparesEditHolderDirty(behaviourID)
-{
-    public bool? doorState;
-}
-
-/// <inheritdoc cref="EditCabinet7HolderDirty"/>
 public class EditCabinet9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
 {
     public bool? doorState;
 }
 
-/// <inheritdoc cref="EditCabinet7HolderDirty"/>
+/// <inheritdoc cref="EditCabinet9HolderDirty"/>
 public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
 {
     public bool? doorState;
 }
-
 
 /// <summary>A toilet; its door is 1 open, 0 closed, -1 never moved.</summary>
 public class FloorBasedClosestoolEditModeHolderDirty(int behaviourID) : FloorBasedReplacedOnceEditModeHolderDirty(behaviourID)

@@ -43,6 +43,14 @@ public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHold
 
     // Placing
 
+    /// <summary>Hook: whether a lane takes things now. A shut drawer doesn't, except for what is restored or comes home.</summary>
+    protected virtual bool IsOpen(DropNode lane) => true;
+
+    IEnumerable<DropNode> OpenLanes => AllDropNodes.Values.Where(lane => ifLoadDirtyState || IsOpen(lane));
+
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
+        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && OpenLanes.Any();
+
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         var falls = CheckPlacerExecuteDropAreaHandle(placer, worldpos, out var lane);
@@ -70,8 +78,8 @@ public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHold
         lane = -1;
         if (ifLoadDirtyState) return false;
         var foot = FootOf(placer, worldpos);
-        if (AllDropNodes.Values.Any(node => node.CheckInHoldarea(foot))) return false;
-        if (AllDropNodes.Values.FirstOrDefault(node => node.CheckInDroparea(foot)) is not { } below) return false;
+        if (OpenLanes.Any(node => node.CheckInHoldarea(foot))) return false;
+        if (OpenLanes.FirstOrDefault(node => node.CheckInDroparea(foot)) is not { } below) return false;
         lane = below.Index;
         return true;
     }
@@ -84,8 +92,8 @@ public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHold
     protected virtual Vector3 GetDropPointWithArea(TazuPlacerDecoratorBase placer, Vector3 worldpos, out int lane)
     {
         var foot = FootOf(placer, worldpos);
-        var nearest = AllDropNodes.Values.MinBy(node => node.DistanceTo(foot))
-            ?? throw new InvalidOperationException($"{this} has no lane");
+        var nearest = OpenLanes.MinBy(node => node.DistanceTo(foot))
+            ?? throw new InvalidOperationException($"{this} has no open lane");
         lane = nearest.Index;
         return nearest.CheckInHoldarea(foot) ? new Vector3(foot, worldpos.Z) : new Vector3(GetDropPoint(placer, worldpos, lane), 0);
     }
