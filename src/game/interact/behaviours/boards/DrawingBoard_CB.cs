@@ -54,6 +54,9 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     /// <summary>The line that was begun or restored last.</summary>
     public LineItem? Curline { get; private set; }
 
+    /// <summary>The draw order in front of all lines.</summary>
+    public int FrontOrder => mask.FrontOrder;
+
     public override void InitBehaviour()
     {
         (linetmpl, board) = (Find("linetmpl"), Find("board"));
