@@ -9,10 +9,14 @@ public class PassiveWearDragger(ITazuUnit inner, int behaviourId) : TazuDraggerD
 
     TazuPlacerDecoratorBase? DraggerPlacer => field ??= Sibling<TazuPlacerDecoratorBase>();
 
-    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits)
+    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
+        CanBeDragged && CanBeTaken(DraggerPlacer);
+
+    /// <summary>False for what a character wears, and for all that a character who lies down has.</summary>
+    internal static bool CanBeTaken(TazuPlacerDecoratorBase? item)
     {
-        if (ActiveWearDrargger.CharacterWith(DraggerPlacer) is not { } character) return CanBeDragged;
-        var isWorn = character.CheckItemOnRoleHandleType(UnitIndex) == EPlacerHandleType.Wear;
-        return CanBeDragged && !isWorn && !ActiveWearDrargger.LiesDown(character);
+        if (ActiveWearDrargger.CharacterWith(item) is not { } character) return true;
+        var isWorn = character.CheckItemOnRoleHandleType(item!.UnitIndex) == EPlacerHandleType.Wear;
+        return !isWorn && !ActiveWearDrargger.LiesDown(character);
     }
 }

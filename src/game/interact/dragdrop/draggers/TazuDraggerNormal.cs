@@ -17,8 +17,10 @@ public class TazuDraggerNormal(ITazuUnit inner, int behaviourId) : TazuDraggerDe
 
     protected override void TouchStartExtraHandle(TazuGesture gesture)
     {
-        if (Row.relatedIntVals is [_, ..] sounds) PlaySound(Chance.OneOf(sounds));
+        if (Row.relatedIntVals is [_, ..] sounds) PlayPickUpSound(Chance.OneOf(sounds));
     }
+
+    protected virtual void PlayPickUpSound(int sound) => PlaySound(sound);
 
     private protected override void OnHoldEnded(TazuGesture gesture)
     {

@@ -53,7 +53,10 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
 
     /// <summary>In edit mode a locked piece stops the finger too: nobody means what stands behind it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        IsToy ? base.CanBeSelected(hit, hits) : SelectsFurniture(hit, inPlay: false, evenIfLocked: true);
+        IsToy ? base.CanBeSelected(hit, hits) : SelectsFurniture(hit, NotEditModeCanBeSelected(hit), evenIfLocked: true);
+
+    /// <summary>Whether a finger finds this touch shape in play. Override it for a dragger that is tapped then.</summary>
+    protected virtual bool NotEditModeCanBeSelected(DKValue<TazuIndex, RayHit> hit) => false;
 
     public override bool CheckDragActionTrigger(TazuGesture gesture) => (InEditState || IsToy) && base.CheckDragActionTrigger(gesture);
 
