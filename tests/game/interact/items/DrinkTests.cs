@@ -24,6 +24,14 @@ public class DrinkTests : KitchenTest
               custom JuiceBottle_LiquidContainer 1 holds=glass,Full,milk
               dragger JuiceBottle_LiquidContainer
               is loose
+            unit 16 mug drawing=vessel
+              custom ImgView_LiquidContainer 2 holds=glass,Empty
+              dragger PeopleDrinkContainer_EditMode
+              is loose
+            unit 17 flask drawing=vessel
+              custom JuiceBottle_LiquidContainer 2 holds=glass,Full,milk
+              dragger JuiceBottle_Edit
+              is loose
             unit 13 sugar drawing=thing
               dragger TazuDraggerCoffeeCooperate 1 additive=two
               is loose
@@ -44,7 +52,7 @@ public class DrinkTests : KitchenTest
                 custom MixerBase
               unit 22 tap drawing=machine at=600,0 order=20
                 holder AutoJuice 1 area=area pours=coffee
-            """, "glass", "bottle", "sugar", "apple", "onion");
+            """, "glass", "bottle", "sugar", "apple", "onion", "mug", "flask");
     }
 
     static string In(string vessel) => The<AbsLiquidContainer>(vessel) is { liquidState: ELiquidState.Full } full
@@ -65,6 +73,13 @@ public class DrinkTests : KitchenTest
         Send(Events.TRY_TO_EMPTY_LIQUID_CONTIANER, Thing("glass").UnitIndex);
         ComeBack();
         Assert.Equal(("nothing", false), (In("glass"), ShowsLiquid("glass")));
+    }
+
+    [Fact]
+    public void AFlaskThatCameWithTheFurniturePoursIntoItsMug()
+    {
+        DropOn("flask", "mug");
+        Assert.Equal(("milk", "milk", false), (In("mug"), In("flask"), PartOf("flask", "liquid/drop").Get<Particles>()!.IsPlaying));
     }
 
     [Fact]

@@ -76,10 +76,12 @@ public class FoodTests : KitchenTest
         orderby name
         select HolderOf(name) == "counter" ? name : $"{name} on {HolderOf(name)}");
 
-    [Fact]
-    public void ATapCutsAFoodWhereItLiesAndAResetMakesItWholeAgainAfterARestart()
+    [Theory]
+    [InlineData("TazuFood")]
+    [InlineData("TazuFood_Edit")]
+    public void ATapCutsAFoodWhereItLiesAndAResetMakesItWholeAgainAfterARestart(string dragger)
     {
-        Furnish(Rows, Foods);
+        Furnish(Rows.Replace("dragger TazuFood ", $"dragger {dragger} "), Foods);
         var place = PlaceOf(Thing("bread"));
 
         TapOn("bread");

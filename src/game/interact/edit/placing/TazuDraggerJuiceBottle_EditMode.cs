@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bottle that comes with the furniture. It pours while it is carried, fills what is under its neck, and never gets empty.</summary>
+/// <summary>A bottle that comes with the furniture. Carried, it fills all that is under its neck, and never gets empty.</summary>
 [Needs(Spout.VALIDATE_NODE)]
 [Needs<Particles>(Spout.DROP_NODE), Needs<Animator>("/")]
 public sealed class TazuDraggerJuiceBottle_EditMode(ITazuUnit inner, int behaviourId)
