@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>A child furnishes the snail's house with simple pieces.</summary>
 public class FurnishingTests : StoryTest
 {
-    const int House = 26, TwigShelf = 26133, Bathrobe = 500001;
+    const int House = 26, Bathrobe = 500001;
     const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195;
 
     /// <summary>Points of the screen, 0,0 at the lower left.</summary>
@@ -85,8 +85,8 @@ public class FurnishingTests : StoryTest
     [Fact]
     public void A_vase_leans_on_its_shelf_until_a_child_has_touched_it()
     {
-        var shelf = Pull(TwigShelf, OnWall);
-        var vase = Thing("blossom_vase").UnitIndex;
+        var shelf = Pull(Shelf, OnWall);
+        var vase = Thing("tired_vase").UnitIndex;
         Assert.Equal((shelf.TazuUnitCfg.unitName, Leaning), (Holder(Unit(vase)), Angle(vase)));
         ComeBackTomorrow();
         Assert.Equal(Leaning, Angle(vase));
@@ -173,8 +173,8 @@ public class FurnishingTests : StoryTest
     [Fact]
     public void A_vase_that_came_with_its_shelf_is_thrown_away_for_good()
     {
-        Pull(TwigShelf, OnWall);
-        var vase = Thing("blossom_vase");
+        Pull(Shelf, OnWall);
+        var vase = Thing("tired_vase");
         HoldAtBin(vase).LetGo();
         Do("wait 1");
         Assert.Equal("gone", Holder(vase));
