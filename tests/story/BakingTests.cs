@@ -122,10 +122,12 @@ public class BakingTests : MealTest
         Assert.Equal(ELiquidType.strawberry, DrinkIn(glass));
     }
 
+    static bool CanBeTouched(string name) => Thing(name).AllColliders.Any(shape => shape.IsLive);
+
     [Fact]
     public void A_cake_is_eaten_from_under_its_cover_and_a_new_one_stands_there()
     {
-        Assert.False(Thing("cake_cherry").UnitView.TrsTazu.Active);
+        Assert.False(CanBeTouched("cake_cherry"));
         Carry("cover_cherry", OnTop("table1"));
 
         var finger = Hold(Thing("cake_cherry"), MouthOf("panda"), "sortpoint");
@@ -133,7 +135,7 @@ public class BakingTests : MealTest
         finger.LetGo();
         Carry("cover_cherry", OnTop("stand_cherry"));
         ComeBack();
-        Assert.Equal(("stand_cherry", false), (Holder("cover_cherry"), Thing("cake_cherry").UnitView.TrsTazu.Active));
+        Assert.Equal(("stand_cherry", false), (Holder("cover_cherry"), CanBeTouched("cake_cherry")));
     }
 
     [Fact]
@@ -144,10 +146,10 @@ public class BakingTests : MealTest
         Carry("cake_cherry", OnTheFloor(7));
         Carry("cover_cherry", OnTop("stand_cherry"));
         Feed(Thing("cake_cherry"), to: "panda");
-        Assert.Equal(("stand_cherry", false), (Holder("cake_cherry"), Thing("cake_cherry").UnitView.TrsTazu.Active));
+        Assert.Equal(("stand_cherry", false), (Holder("cake_cherry"), CanBeTouched("cake_cherry")));
 
         Carry("cover_cherry", OnTop("table1"));
-        Assert.True(Thing("cake_cherry").UnitView.TrsTazu.Active);
+        Assert.True(CanBeTouched("cake_cherry"));
         Assert.Equal(0, Vector2.Distance(Thing("cake_cherry").Place(), home), 0.01f);
     }
 

@@ -3,9 +3,15 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A cake stand. Whatever is put on it counts as closing the cover, and whatever is lifted as opening it.</summary>
+/// <summary>A cake stand with a cover of glass. What is put on it counts as closing the cover, what is lifted as opening it.</summary>
 public sealed class TazuHolderCakeCover(ITazuUnit inner, int behaviourId) : TazuHolderWithCover(inner, behaviourId)
 {
+    /// <summary>The cake is seen through the glass.</summary>
+    protected override void Reveal(ITazuUnit unit, bool isShown)
+    {
+        foreach (var shape in unit.AllColliders) shape.Enabled = isShown;
+    }
+
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);

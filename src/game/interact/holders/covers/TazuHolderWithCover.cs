@@ -56,7 +56,7 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (IfPlacerIsCover(placer)) SetCoverHandle(placer);
-        else if (ifSetCover) placer.UnitView.TrsTazu.Active = false;    // a reset brings it home, cover or not
+        else if (ifSetCover) Reveal(placer.Outermost, false);    // a reset brings it home, cover or not
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
@@ -76,7 +76,7 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
             Forget(placer);
         }
         if (placer == ContainerCover) RemoveCoverFromHolder();
-        else if (ifSetCover) placer.UnitView.TrsTazu.Active = true;
+        else if (ifSetCover) Reveal(placer.Outermost, true);
     }
 
     protected virtual void SetCoverHandle(TazuPlacerDecoratorBase placer)
@@ -94,8 +94,11 @@ public class TazuHolderWithCover : TazuHolderAreaDropper
     void ShowContents(bool isShown)
     {
         foreach (var unit in HeldUnits)
-            if (unit.UnitIndex != ContainerCover?.UnitIndex) unit.UnitView.TrsTazu.Active = isShown;
+            if (unit.UnitIndex != ContainerCover?.UnitIndex) Reveal(unit, isShown);
     }
+
+    /// <summary>Puts a thing out of reach under the cover, or back into reach.</summary>
+    protected virtual void Reveal(ITazuUnit unit, bool isShown) => unit.UnitView.TrsTazu.Active = isShown;
 
     /// <summary>From back to front: "b", the contents, "f", the cover.</summary>
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
