@@ -93,7 +93,7 @@ public class ShoppingTests : MealTest
     [Fact]
     public void An_orange_from_the_crate_is_gone_when_its_slice_is_eaten()
     {
-        var eater = BringFriendTo(OnTheFloor(-10));
+        var eater = BringFriendTo(OnTheFloor(-13.2f));
         Tap("orange_crate");
         Tap("crate_orange");
         ComeBack();

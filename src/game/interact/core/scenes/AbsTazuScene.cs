@@ -172,7 +172,10 @@ public abstract class AbsTazuScene : ITazuScene
             camRealMoveRange = new Vector2(x);
         }
 
-        var place = new Vector3(Math.Clamp(x, camRealMoveRange.X, camRealMoveRange.Y), CamMoveFunction(x), 0);
+        // Not where only a pull holds the room: a carried thing would make it glide back
+        var pull = Math.Min(TazuInteractManager.DRAG_OUTOFBORDER_RANGE, (camRealMoveRange.Y - camRealMoveRange.X) / 2);
+        x = Math.Clamp(x, camRealMoveRange.X + pull, camRealMoveRange.Y - pull);
+        var place = new Vector3(x, CamMoveFunction(x), 0);
         camera.Node.LocalPosition = place;
         return place;
     }
