@@ -42,6 +42,7 @@ public static class GameStart
         ComponentRegistry.Add<TextInfo>("viewer");
         ComponentRegistry.Add<PlayEditToggerAudio>("sounding");
         ComponentRegistry.Add<LoopingSound>("looping");
+        ComponentRegistry.Add<SoundCtrl>("musicbox");
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
         ComponentRegistry.Add<RopeBridge>("rope");
         ComponentRegistry.Add<PhotoCamera>("photocamera");

@@ -6,8 +6,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>Furniture that does something when it is touched in play, and only moves while the room is edited.</summary>
 public class ToyFurnitureTests : PlayTest
 {
-    const int Room = 1, Table = 11, Bird = 12, Lamp = 13, Pet = 14, Sparkler = 15, Shelf = 16;
-    const int Song = 31, Bark = 32, Hiss = 33;
+    const int Room = 1, Table = 11, Bird = 12, Lamp = 13, Pet = 14, Sparkler = 15, Shelf = 16, MusicBox = 17;
+    const int Song = 31, Bark = 32, Hiss = 33, Tune = 34, Waltz = 100013;
 
     public ToyFurnitureTests()
     {
@@ -22,23 +22,29 @@ public class ToyFurnitureTests : PlayTest
         Draw("pet", touch);
         Draw("sparkler", touch + Part("eff"));
         Draw("shelf", touch + Part("bulb", Disc));
+        Draw("musicbox", touch
+            + Part("key1", """<circle cx="-20" r="15"/>""" + Part("switch", Disc))
+            + Part("key2", """<circle cx="20" r="15"/>""" + Part("switch", Disc)));
+        Write("musicbox.tree", "/ musicbox keys=key1,key2");
         Write("table.tree", "notes particles rate=10");
         Write("sparkler.tree", "eff particles rate=10 waits");
         Write("bird.tree", "/ armature clips=bird");
         Write("bird.clips", "hd_red 1 loop\nat 0 .5\nbody turn 0 9\n\ndj_red .5 once\nat 0 .5\nbody y 0 -9\n");
         Write("shelf.tree", "/ animator clips=shelf play=idle");
         Write("shelf.clips", "idle 1 loop\nat 0 .5\nbulb alpha 1 0\n\nstop 1 loop\nat 0 .5\nbulb alpha 1 1\n");
-        foreach (var sound in (string[])["song", "bark", "hiss"]) Write($"{sound}.wav", Wav.File(44100, _ => 0.5f));
+        foreach (var sound in (string[])["song", "bark", "hiss", "tune", "waltz"]) Write($"{sound}.wav", Wav.File(44100, _ => 0.5f));
         Write("room.rows", $"""
             audio {Song} song
             audio {Bark} bark
             audio {Hiss} hiss
+            audio {Tune} tune
+            audio {Waltz} waltz
 
             preset toy
               placer RoleRelatedPlacer holdAreaType=0,2
               rollback Placer
 
-            scene 1 Room sceneType=Edit drawing=room range=-600,600
+            scene 1 Room sceneType=Edit drawing=room music=tune range=-600,600
               unit 2 floor order=3
                 holder DropperBase_Editmode 1 holdAreaType=2
               unit {Table} table at=-600,200 order=10
@@ -56,6 +62,9 @@ public class ToyFurnitureTests : PlayTest
                 is toy
               unit {Shelf} shelf at=400,200 order=10
                 dragger Edit_AreaDropperWithLight
+              unit {MusicBox} musicbox at=550,200 order=10
+                dragger Edit_FloorBasedSound
+                rollback Placer
             """);
         Build();
         Open();
@@ -78,6 +87,23 @@ public class ToyFurnitureTests : PlayTest
         IsFurnishing = true;
         Tap(Unit(Table));
         Assert.DoesNotContain(Song, Sounds);
+    }
+
+    [Fact]
+    public void A_music_box_plays_while_a_key_is_down_and_gives_the_room_its_music_back()
+    {
+        var music = GameCore.Modules.AudioModule;
+        var box = In<SoundCtrl>(MusicBox);
+        var tapped = new List<int?>();
+        foreach (var key in (int[])[0, 1, 1, 0])
+        {
+            Tap(box.Buttons[key].Root.Get<Sprite>()!.Bounds.Center);
+            tapped.Add(music.CurBgm?.Index.AudioCfgID);
+        }
+        Assert.Equal([Waltz, Waltz, Tune, Waltz], tapped);
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(Unit(MusicBox).UnitIndex);
+        Ticks(5);
+        Assert.Equal(Tune, music.CurBgm?.Index.AudioCfgID);
     }
 
     [Fact]
