@@ -113,6 +113,7 @@ public class HoldingFurnitureTests : StoryTest
         var cupboard = Put(row, new(960, 250));
         TapDoor(cupboard, "off");
         Assert.True(DoorOf(cupboard, "on")!.Active);
+        Assert.All(cupboard.UnitView.TrsTazu.Components.OfType<Renderer>(), own => Assert.True(own.Order >= cupboard.RenderOrder.OrderMin));
         var apple = LetGoOver(cupboard, Apple);
         var place = apple.UnitView.TrsTazu.LocalPosition;
         TapDoor(cupboard, "on");

@@ -112,6 +112,7 @@ public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHold
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
         var order = baseOrder + 1;
+        foreach (var own in View.Components.OfType<Renderer>()) own.Order = ++order;    // an armature there draws all the rest
         foreach (var part in View.Children.Where(IsBehindLanes)) order = Extensions.ReorderGenericNode(part, order);
         foreach (var part in ReorderedParts) order = part.ReOrder(order, ifSaveOrder);
         if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, order);
