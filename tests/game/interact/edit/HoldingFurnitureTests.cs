@@ -64,11 +64,13 @@ public class HoldingFurnitureTests : StoryTest
         Do("wait 0.1");
     }
 
+    /// <summary>A door is a node "on" or "off", or the first child of one. Open drawers are in "front".</summary>
     static Node? DoorOf(ITazuUnit piece, string look)
     {
         var view = piece.UnitView.TrsTazu;
-        return view.Find("front") is { } drawers ? (look == "on" ? drawers : view.Find(look))!.Find("0")
-            : view.Find($"f/2/{look}") ?? view.Find($"{look}/2");
+        var name = look == "on" && view.Find("front") != null ? "front" : look;
+        return view.Subtree().Where(node => node.Name == name).SelectMany(node => node.Children.Prepend(node))
+            .FirstOrDefault(leaf => leaf.Get<PolygonShape>() != null);
     }
 
     static string HolderOf(ITazuUnit unit) => unit.ifDisposed ? "gone" : unit.Holder()?.TazuUnitCfg.unitName ?? "nobody";
@@ -92,7 +94,9 @@ public class HoldingFurnitureTests : StoryTest
                 piece = Put(row, PlaceFor(piece));
                 var expected = holder is TazuHolderDustbin ? "gone" : piece.TazuUnitCfg.unitName;
                 TapDoor(piece, "off");
-                var found = HolderOf(LetGoOver(piece, Apple));
+                var apple = LetGoOver(piece, Apple);
+                var found = HolderOf(apple);
+                Events.TRY_ROLLBACK_TARGET_UNIT.Send(apple.UnitIndex);
                 if (found != expected) faults.Add($"the apple for {piece.TazuUnitCfg.unitName} is with {found}");
                 tried++;
             }
