@@ -6,34 +6,9 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
-public class HoldingFurnitureTests : StoryTest
+public class HoldingFurnitureTests : FurnitureTest
 {
-    const int House = 26, BoxTable = 26170, BoxArmchair = 26175, BoxSofa = 26176, Apple = 150041;
-
-    public HoldingFurnitureTests()
-    {
-        PlayerManager.Instance.playerData.IfEditSceneGuide = true;
-        Enter(House);
-    }
-
-    static bool IsFurnishing { set => ((EditTazuScene)Manager.CurScene!).InEditMode = value; }
-
-    /// <summary>Pulls a piece out of the panel to a point of the screen, and goes on playing.</summary>
-    ITazuUnit Put(int row, Vector2 to)
-    {
-        IsFurnishing = true;
-        ITazuUnit? piece = null;
-        var hearing = new Listeners(this);
-        hearing.On(Events.EDIT_FURNITURE_ON_GENERATED, made => piece = Manager.AllUnitDict[made]);
-        Events.GEN_FURNITURE_AT_SCREEN.Send(new(House, row, to));
-        hearing.End();
-        Events.GEN_FURNITURE_DRAGGING.Send(to);
-        World.Tick();
-        Events.GEN_FURNITURE_DRAG_END.Send(to);
-        Do("wait 0.5");
-        IsFurnishing = false;
-        return piece!;
-    }
+    const int BoxTable = 26170, BoxArmchair = 26175, BoxSofa = 26176, Apple = 150041;
 
     static Vector2 PlaceFor(ITazuUnit piece)
     {
@@ -45,35 +20,9 @@ public class HoldingFurnitureTests : StoryTest
     ITazuUnit LetGoOver(ITazuUnit piece, int thing)
     {
         var view = piece.UnitView.TrsTazu;
-        var area = new[] { "droparea", "root/droparea", "droparea/0", "area" }
-            .Select(name => view.Find(name)?.Get<TouchShape>()).First(shape => shape != null)!;
-        var unit = TazuInteractUtils.Instance.GenerateSceneUnit(thing, Manager.CurScene)!;
-        unit.UnitView.TrsTazu.Position = new Vector3(area.Bounds.Center, 0);
-        Events.DRAGGER_MOVE_END.Send(new(unit.UnitIndex, unit.GetDragEndValidatePos()));
-        Do("wait 1");
-        return unit;
+        var area = view.Find("droparea") ?? view.Find("root/droparea") ?? view.Find("area")!;
+        return LetGoAt(area.GetBelow<TouchShape>()!.Bounds.Center, thing);
     }
-
-    /// <summary>Taps the first door or drawer that shows this look; a piece without one is left alone.</summary>
-    void TapDoor(ITazuUnit piece, string look)
-    {
-        if (DoorOf(piece, look) is not { Active: true } leaf) return;
-        var corners = leaf.Get<PolygonShape>()!.Paths[0];
-        var middle = leaf.PointToWorld(corners.Aggregate(Vector2.Add) / corners.Length);
-        new Finger(World).Press(OnScreen(new(middle, 0))).LetGo();
-        Do("wait 0.1");
-    }
-
-    /// <summary>A door is a node "on" or "off", or the first child of one. Open drawers are in "front".</summary>
-    static Node? DoorOf(ITazuUnit piece, string look)
-    {
-        var view = piece.UnitView.TrsTazu;
-        var name = look == "on" && view.Find("front") != null ? "front" : look;
-        return view.Subtree().Where(node => node.Name == name).SelectMany(node => node.Children.Prepend(node))
-            .FirstOrDefault(leaf => leaf.Get<PolygonShape>() != null);
-    }
-
-    static string HolderOf(ITazuUnit unit) => unit.ifDisposed ? "gone" : unit.Holder()?.TazuUnitCfg.unitName ?? "nobody";
 
     /// <summary>All that the panel offers, and the plain pieces.</summary>
     static IEnumerable<int> Pieces =>

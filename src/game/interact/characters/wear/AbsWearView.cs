@@ -120,17 +120,27 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
         public bool IsFolded => folded != null;
 
+        string WholeAddress => WearIns.SpResPath + WearIns.BaseInfoCfg.unitNodes[0].Split(SPLIT_SEP)[1];
+
+        /// <summary>The address of the folded look. What has none, such as a towel, is shown whole everywhere.</summary>
+        public string FoldedAddress
+        {
+            get
+            {
+                var address = WholeAddress[..(WholeAddress.LastIndexOf('/') + 1)] + Folded;
+                return World.Current.Assets.Exists(address, typeof(Picture)) ? address : WholeAddress;
+            }
+        }
+
         /// <summary>Shows the garment folded, or whole.</summary>
         public void Fold(bool isFolded)
         {
             if (isFolded == IsFolded || WearIns.BaseInfoCfg.unitNodes is not [var entry, ..]) return;
-            if (entry.Split(SPLIT_SEP) is not [_, var whole, .. var transforms]) return;
-            var address = WearIns.SpResPath + whole[..(whole.LastIndexOf('/') + 1)] + Folded;
-            if (isFolded && !World.Current.Assets.Exists(address, typeof(Picture))) return;
+            if (entry.Split(SPLIT_SEP) is not [_, _, .. var transforms] || (isFolded && FoldedAddress == WholeAddress)) return;
 
             var sprite = WearNodes.GetAt(0).Value[0];
             Extensions.Release(sprite.Picture);
-            sprite.Picture = Extensions.LoadAsset<Picture>(isFolded ? address : WearIns.SpResPath + whole);
+            sprite.Picture = Extensions.LoadAsset<Picture>(isFolded ? FoldedAddress : WholeAddress);
             folded = isFolded ? sprite.Picture : null;
             ResetTransform(sprite);
             if (!isFolded) Transform(sprite, transforms);

@@ -22,12 +22,6 @@ public class SantaMilkteaBottleHolderDirty(int behaviourID) : NormalHolderDirty(
 }
 
 /// <summary>A holder with one door; null until the door was moved.</summary>
-public class EditCabinet9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
-{
-    public bool? doorState;
-}
-
-/// <inheritdoc cref="EditCabinet9HolderDirty"/>
 public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
 {
     public bool? doorState;

@@ -81,7 +81,7 @@ public class TazuHolderEditCabinet2(ITazuUnit inner, int behaviourId) : TazuHold
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         SelectsFurniture(hit, inPlay: hit.value.Shape is { } shape && AllDrawers.Exists(drawer => drawer.CheckInputValid(shape)));
 
-    protected override bool IsOpen(DropNode lane) => lane is NdropareaDropNode { ShowState: true };
+    protected override bool IsOpen(IReorder lane) => lane is NdropareaDropNode { ShowState: true };
 
     // Draw order: the fronts of open drawers lie before everything
 

@@ -14,7 +14,7 @@ public class TazuHolderEditCabinet7(ITazuUnit inner, int behaviourId) : TazuHold
     LeafDoor Door => field ??= new(Find(Open).Get<TouchShape>()!, Find(Shut).Get<TouchShape>()!, isOpen =>
     {
         Send(Events.EDITCABINET6_STATE_CHANGED, new(Listener, isOpen));
-        foreach (var unit in SetDict.Keys) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(unit, isOpen));
+        foreach (var lane in AllDropNodes.Keys) SetBehindDoor(lane, isOpen);
     });
 
     EditCabinet7HolderDirty Record => State<EditCabinet7HolderDirty>();
@@ -38,13 +38,13 @@ public class TazuHolderEditCabinet7(ITazuUnit inner, int behaviourId) : TazuHold
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         SelectsFurniture(hit, inPlay: hit.value.Shape != null && Door.CheckInputValid(hit.value.Shape));
 
-    protected override bool IsOpen(DropNode lane) => Door.DoorState;
+    protected override bool IsOpen(IReorder lane) => Door.DoorState;
 
     /// <summary>What comes home behind the shut door stays there until the door is opened.</summary>
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (!Door.DoorState) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(placer.UnitIndex, false));
+        if (!Door.DoorState) SetBehindDoor(SetDict[placer.UnitIndex], isOpen: false);
     }
 }
 

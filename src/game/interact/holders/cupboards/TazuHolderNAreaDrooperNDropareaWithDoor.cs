@@ -55,7 +55,7 @@ public class TazuHolderNAreaDrooperNDropareaWithDoor(ITazuUnit inner, int behavi
         Save();
     }
 
-    protected override bool IsOpen(DropNode lane) => !AllDrawer.Exists(drawer => drawer.NodeData == lane && !drawer.DoorState);
+    protected override bool IsOpen(IReorder lane) => !AllDrawer.Exists(drawer => drawer.NodeData == lane && !drawer.DoorState);
 
     /// <summary>Nothing goes through the front of a shut drawer.</summary>
     public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>

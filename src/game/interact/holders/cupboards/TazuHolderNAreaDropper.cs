@@ -44,12 +44,15 @@ public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHold
     // Placing
 
     /// <summary>Hook: whether a lane takes things now. A shut drawer doesn't, except for what is restored or comes home.</summary>
-    protected virtual bool IsOpen(DropNode lane) => true;
+    protected virtual bool IsOpen(IReorder lane) => true;
 
     IEnumerable<DropNode> OpenLanes => AllDropNodes.Values.Where(lane => ifLoadDirtyState || IsOpen(lane));
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
-        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && OpenLanes.Any();
+        base.CanPlacerPutOnThisHolder(placer, out validHoldId) && IsReachable(placer);
+
+    /// <summary>Hook: whether there is a place that isn't shut for a unit that is let go where it is now.</summary>
+    protected virtual bool IsReachable(TazuPlacerDecoratorBase placer) => OpenLanes.Any();
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {

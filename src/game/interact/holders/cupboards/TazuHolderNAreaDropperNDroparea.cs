@@ -33,6 +33,17 @@ public class TazuHolderNAreaDropperNDroparea(ITazuUnit inner, int behaviourId) :
         placer.UnitView.TrsTazu.Active = true;
     }
 
+    /// <summary>
+    /// A door in front of a lane was opened or shut. While it is shut, neither a finger finds what is behind it, nor does anything
+    /// that is let go in front of it.
+    /// </summary>
+    protected void SetBehindDoor(int lane, bool isOpen)
+    {
+        if (AllDropNodes.GetValueOrDefault(lane) is not NdropareaDropNode node) return;
+        node.SetShowHide(isOpen);
+        foreach (var unit in UnitsIn(lane)) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(unit.UnitIndex, isOpen));
+    }
+
     /// <summary>A lane that can be shown and hidden with everything in it.</summary>
     public class NdropareaDropNode(TazuHolderNAreaDropper holder, int index, PolygonShape area)
         : DropNode(holder, index, area, area.Paths[0])
