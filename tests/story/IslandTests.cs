@@ -28,6 +28,18 @@ public class IslandTests : MealTest
         part.Overrides.Float(MaterialSettings.IsInWater) == 1 ? part.Overrides.Float(MaterialSettings.WaterLine) : null;
 
     [Fact]
+    public void The_far_half_of_the_sun_hats_brim_lies_behind_the_head()
+    {
+        GoTo(32);
+        var friend = BringFriendTo(new(33, -15.6f), "bear");
+        Carry("sun_hat", Part(friend, TazuRoleView.EBodyColliderType.Head));
+        Assert.True(OrderOf("sun_hat", "back") < OrderOf(friend, "bodyRoot/head/db_head"));
+        Assert.True(OrderOf("sun_hat", "fore") > OrderOf(friend, "bodyRoot/head/db_head"));
+
+        static int OrderOf(string name, string node) => Thing(name).UnitView.TrsTazu.Find(node)!.Get<Renderer>()!.Order;
+    }
+
+    [Fact]
     public void An_animal_hatches_is_taken_down_and_learns_to_swim()
     {
         var size = Thing(Egg).UnitView.TrsTazu.Scale;

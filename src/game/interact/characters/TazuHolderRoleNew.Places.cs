@@ -105,6 +105,7 @@ public partial class TazuHolderRoleNew
         Body?.SetPlacerAtHead(item);
         Own(item, EPlacerHandleType.Head);
         Send(Events.PLACE_AT_HEAD, new(UnitIndex, item.UnitIndex));
+        Send(Events.ROLE_PUTON_HEADWEAR, new(UnitIndex, item.UnitIndex));
     }
 
     protected virtual void PutOnWear(TazuPlacerRoleRelated_RoleWear wear, RolePlaceData args)

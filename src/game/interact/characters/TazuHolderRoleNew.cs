@@ -170,6 +170,8 @@ public partial class TazuHolderRoleNew : TazuHolderDecorator
         ERoleSortLayer.MainHead => mainheadLayer.TrySortSpecificLayer(layer, order),
         ERoleSortLayer.Emotion => emotionLayer.TrySortSpecificLayer(layer, order),
         ERoleSortLayer.Handheld => Number(RighthandItem, Number(LefthandItem, order, ifSaveOrder), ifSaveOrder),
+        ERoleSortLayer.HeadwearBack when HeadItem is TazuPlacerRoleRelatedHeadwear hat => hat.BackReorder(order),
+        ERoleSortLayer.HeadTop when HeadItem is TazuPlacerRoleRelatedHeadwear hat => hat.ForeReorder(order),
         ERoleSortLayer.HeadTop => Number(HeadItem, order, ifSaveOrder),
         _ => RoleWears.Values.Aggregate(order, (last, wear) => wear.WearData?.RoleWearView?.TrySortSpecificLayer(layer, last) ?? last),
     };
