@@ -95,4 +95,25 @@ public class WardrobeTests : FurnitureTest
         var second = LetGoAt(MiddleOf(Shelf(tower, 0)), Pyjamas);
         Assert.Equal(("X-", "floor"), (Clothes(tower), HolderOf(second)));
     }
+
+    [Fact]
+    public void A_wardrobe_that_is_thrown_away_leaves_behind_what_the_child_has_put_into_it()
+    {
+        var wardrobe = Put(Nightcap, OnFloor);
+        TapDoor(wardrobe, "off");
+        var inside = LetGoAt(MiddleOf(wardrobe.UnitView.TrsTazu.Find("droparea/3")!), Apple);
+        var folded = LetGoAt(MiddleOf(Shelf(wardrobe, 1)), Raincoat);
+        TapDoor(wardrobe, "on");
+
+        IsFurnishing = true;
+        var finger = new Finger(World).TakeHold(wardrobe).Move(OnFloor);
+        Do("wait 0.5");    // until the bin is there
+        finger.Move(new(130, 980)).LetGo();
+        Do("wait 2");
+        IsFurnishing = false;
+        Do("wait 1");
+        Assert.Equal(("gone", "floor", "floor"), (HolderOf(wardrobe), HolderOf(inside), HolderOf(folded)));
+        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "star_pyjamas");
+        Assert.All([inside, folded], unit => new Finger(World, 1).TakeHold(unit).LetGo());
+    }
 }

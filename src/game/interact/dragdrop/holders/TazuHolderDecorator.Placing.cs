@@ -169,6 +169,18 @@ public abstract partial class TazuHolderDecorator
         RemovePlacer(placer);
     }
 
+    /// <summary>
+    /// Furniture that is thrown away leaves behind what a child has put into it. What came with it goes with it, and characters look
+    /// after themselves.
+    /// </summary>
+    public override void ReadyToDeleteHandle(TazuIndex furniture)
+    {
+        if (furniture != UnitIndex) return;
+        var contents = HeldUnits.Where(unit => DefaultRollbackDict?.DirectContains(unit.UnitIndex.InsId) != true)
+            .Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>();
+        foreach (var placer in contents.Where(placer => !IfPlacerIsRole(placer)).ToArray()) placer.FallOff();
+    }
+
     public virtual void RemovePlacer(TazuPlacerDecoratorBase placer)
     {
         RemovePath(UnitIndex.InsId, placer.UnitIndex.InsId);

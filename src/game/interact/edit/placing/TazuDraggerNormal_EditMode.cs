@@ -161,17 +161,14 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         throwingAway?.Stop();
         throwingAway = null;
         EnterDeleteStat(false);
+        TotalIns.LoadDefUnitRotAndScaleData();
         if (Sibling<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true)
         {
             foreach (var holder in DefRollbackData.Childs.Values) holder[UnitIndex.InsId] = null;    // no default place: it won't come back
             Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, UnitIndex);
             SendHome();
         }
-        else
-        {
-            TotalIns.LoadDefUnitRotAndScaleData();
-            Send(Events.DRAGGER_MOVE_END, new(UnitIndex, TotalIns.GetDragEndValidatePos()));
-        }
+        else Send(Events.DRAGGER_MOVE_END, new(UnitIndex, TotalIns.GetDragEndValidatePos()));
         HideBin();
     }
 
