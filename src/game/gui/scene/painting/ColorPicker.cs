@@ -47,13 +47,16 @@ public sealed class ColorPicker : IDisposable
 
     void SendResultHandle()
     {
-        l_board.Color = Hue(PlaceOn(rts_r_line).Y);
-        var (strength, light) = (PlaceOn(rts_l_dot).X, PlaceOn(rts_l_dot).Y);
-        var color = Color.Lerp(Color.White, l_board.Color, strength) * new Color(light, light, light);
-        Events.COLOR_PICKER_DISPATCH_COLOR.Send(color);
+        l_board.Color = smoothRainbow(PlaceOn(rts_r_line).Y);
+        var dot = PlaceOn(rts_l_dot);
+        Events.COLOR_PICKER_DISPATCH_COLOR.Send(GetBoardUVColor(dot.X, dot.Y));
     }
 
-    static Color Hue(float height)
+    /// <summary>The colour that is seen at a place of the board.</summary>
+    public Color GetBoardUVColor(float u, float v) => Color.Lerp(Color.White, l_board.Color, u) * new Color(v, v, v);
+
+    /// <summary>The hue at a height of the rainbow, from 0 to 1.</summary>
+    public static Color smoothRainbow(float height)
     {
         var at = height * (hues.Length - 1);
         var below = Math.Min((int)at, hues.Length - 2);

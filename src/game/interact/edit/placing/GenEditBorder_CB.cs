@@ -31,8 +31,9 @@ public sealed class GenEditBorder_CB : TazuCustomDecoratorBase, ITazuEdit
     public GenEditBorder_CB(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         OnMine(Events.UPDATE_EDIT_BORDER_STATE, UpdateBorderStateHandle);
-        Count(1);
-        AtEnd(() => Count(-1));
+        var room = UnitInScene?.TazuSceneCfg.id ?? 0;
+        Count(room, 1);
+        AtEnd(() => Count(room, -1));    // a friend may have carried the piece to another scene
     }
 
     /// <summary>The looks of the outline.</summary>
@@ -49,11 +50,10 @@ public sealed class GenEditBorder_CB : TazuCustomDecoratorBase, ITazuEdit
     public static Dictionary<int, int> BorderCountDict => field ??= [];
 
     /// <summary>The outline of each kind of piece, by its unit row. All pieces of a kind share one.</summary>
-    static Dictionary<int, Picture?> Outlines => field ??= [];
+    static Dictionary<int, Picture?> UnitEditDict => field ??= [];
 
-    void Count(int more)
+    static void Count(int scene, int more)
     {
-        var scene = UnitInScene?.TazuSceneCfg.id ?? 0;
         BorderCountDict[scene] = BorderCountDict.GetValueOrDefault(scene) + more;
         Send(Events.EDIT_FURNITURE_COUNT_CHANGED);
     }
@@ -102,7 +102,7 @@ public sealed class GenEditBorder_CB : TazuCustomDecoratorBase, ITazuEdit
     /// <summary>Made when it is first shown: most visits are for playing.</summary>
     Sprite MakeBorder()
     {
-        if (!Outlines.TryGetValue(TazuUnitCfg.id, out var outline)) Outlines.Add(TazuUnitCfg.id, outline = PaintOutline());
+        if (!UnitEditDict.TryGetValue(TazuUnitCfg.id, out var outline)) UnitEditDict.Add(TazuUnitCfg.id, outline = PaintOutline());
         return new Node("border", View) { Layer = View.Layer }.Add(new Sprite { Picture = outline, Order = RenderOrder.OrderMin });
     }
 
