@@ -107,6 +107,31 @@ public class FurniturePanelTests : StoryTest
         Assert.True(PlaceOf(first).Y > place.Y + 100);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_another_finger_ends_furnishing_the_panel_stays_away_and_gives_nothing_more(bool isPulledOutBefore)
+    {
+        BeginToFurnish();
+        Open(Tab.Keting);
+        var (before, place) = (Pieces, PlaceOf(((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[0].Obj!));
+        var finger = new Finger(World, number: 1).Press(place);
+        if (isPulledOutBefore) PullOut();
+        Do("tap btn_edit/img");
+        Do("wait 1");
+        if (!isPulledOutBefore) PullOut();
+        finger.LetGo();
+        Do("wait 1");
+        Assert.False(IsPanelIn);
+        Assert.Equal(before + (isPulledOutBefore ? 1 : 0), Pieces);
+
+        void PullOut()
+        {
+            for (var step = 1; step <= 20; step++) finger.Move(Vector2.Lerp(place, Floor, step / 20f));
+            Do("wait .5");
+        }
+    }
+
     [Fact]
     public void A_full_house_takes_nothing_more_until_a_piece_is_thrown_away()
     {

@@ -110,6 +110,7 @@ public sealed partial class UITazuInteract
         {
             placing.End();    // also when the routine is stopped
         }
-        if (fadeAnim.TweenState != ETweenState.End) SlideFurniture(isShown: true);
+        var isStillFurnishing = TazuInteractManager.Instance.CurScene is EditTazuScene { InEditMode: true };
+        if (isStillFurnishing && fadeAnim.TweenState != ETweenState.End) SlideFurniture(isShown: true);
     }
 }

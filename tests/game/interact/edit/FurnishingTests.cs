@@ -170,16 +170,42 @@ public class FurnishingTests : StoryTest
         return finger.Move(Bin);
     }
 
-    [Fact]
-    public void A_vase_that_came_with_its_shelf_is_thrown_away_for_good()
+    [Theory]
+    [InlineData("tired_vase")]
+    [InlineData("welcome_box")]
+    public void What_came_with_its_shelf_or_with_the_house_is_thrown_away_for_good(string name)
     {
         Pull(Shelf, OnWall);
-        var vase = Thing("tired_vase");
-        HoldAtBin(vase).LetGo();
+        var piece = Thing(name);
+        HoldAtBin(piece).LetGo();
         Do("wait 1");
-        Assert.Equal("gone", Holder(vase));
+        Assert.Equal("gone", Holder(piece));
         ComeBackTomorrow();
-        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Keys, unit => unit.InsId == vase.UnitIndex.InsId);
+        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Keys, unit => unit.InsId == piece.UnitIndex.InsId);
+    }
+
+    [Fact]
+    public void What_came_with_the_house_flies_home_when_it_still_floats_at_the_end()
+    {
+        var (box, cake) = (Thing("welcome_box"), Thing("birthday_cake"));
+        new Finger(World).TakeHold(box).Carry(new(0.5f, 4.5f)).LetGo();
+        Assert.Equal("tray", Holder(box));
+        Scene.InEditMode = false;
+        Do("wait 1");
+        Assert.Equal(("floor", null), (Holder(box), Outline(box)));
+        Assert.Equal(("welcome_box", false), (Holder(cake), cake.UnitView.TrsTazu.ActiveInTree));
+    }
+
+    [Fact]
+    public void A_finger_in_the_room_cant_take_what_another_pulls_out_of_the_panel()
+    {
+        var picture = Pull(Picture, OnFloor, letsGo: false);
+        new Finger(World).TakeHold(picture).Move(OnWall).LetGo();
+        Assert.Equal("nobody", Holder(picture));
+        Events.GEN_FURNITURE_DRAGGING.Send(OnWall);
+        World.Tick();
+        Events.GEN_FURNITURE_DRAG_END.Send(OnWall);
+        Assert.Equal("wall_middle", Holder(picture));
     }
 
     [Theory]

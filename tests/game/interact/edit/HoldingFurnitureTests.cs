@@ -97,6 +97,20 @@ public class HoldingFurnitureTests : FurnitureTest
         Assert.InRange(MathF.Abs(aside), 1, 3);    // the newcomer's face is seen
     }
 
+    [Fact]
+    public void Whoever_sits_in_an_armchair_at_the_bin_is_seen_again_when_the_room_is_furnished()
+    {
+        var armchair = Put(BoxArmchair, new(1150, 300));
+        var friend = Thing(BringFriendTo(Above(armchair)));
+        IsFurnishing = true;
+        Assert.False(friend.UnitView.TrsTazu.ActiveInTree);
+        var finger = new Finger(World).TakeHold(armchair).Move(new(1150, 400));
+        Do("wait .5");    // the bin comes in
+        finger.Move(new(130, 980));
+        IsFurnishing = false;
+        Assert.Equal(("box_armchair", true), (HolderOf(friend), friend.UnitView.TrsTazu.ActiveInTree));
+    }
+
     static Vector2 Above(ITazuUnit seat) => seat.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.5f);
 
     static Vector2 AboveLeft(ITazuUnit seat) => Above(seat) - Vector2.UnitX;

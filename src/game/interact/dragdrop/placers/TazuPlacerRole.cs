@@ -39,7 +39,9 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
     /// <summary>Hides or shows the character with a puff, unless the character is on the strip.</summary>
     protected virtual void ChangeState(bool val)
     {
-        if (View.Layer != GameConfig.TazuLayer) return;
+        // A sofa at the bin is drawn in the window, like the strip, with whoever sits on it
+        var isOnStrip = View.Layer != GameConfig.TazuLayer && PlacerHolder == null;
+        if (isOnStrip) return;
         TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_COMMON_SMOKE, View.Position);
         View.Active = !val;
     }

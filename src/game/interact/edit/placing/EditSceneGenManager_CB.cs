@@ -9,6 +9,9 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 public sealed class EditSceneGenManager_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
+    /// <summary>No finger in the room has this number, so none can take the piece out of the panel's hand.</summary>
+    const int PanelFinger = -1;
+
     TazuGesture? gesture;
     TazuDraggerDecorator? draggerins;
 
@@ -22,6 +25,7 @@ public sealed class EditSceneGenManager_CB(ITazuUnit inner, int behaviourId) : T
     void OnGenEditFurnitureHandle(int scene, int unitRow, Vector2 finger)
     {
         if (UnitInScene is not { } room || room.TazuSceneCfg.id != scene) return;
+        if (room is not IEditScene { InEditMode: true }) return;    // another finger has ended edit mode
         if (gesture != null) OnFurnitureDragEndHandle(gesture.ScreenPos);
         if (AbsTazuDirty.GenerateTazuUnitWithDirty(unitRow, room) is not { } piece) return;
 
@@ -44,7 +48,7 @@ public sealed class EditSceneGenManager_CB(ITazuUnit inner, int behaviourId) : T
     void PickUp(TazuDraggerDecorator dragger, TouchShape handle, Vector2 finger)
     {
         gesture = new TazuGesture();
-        gesture.Begin(finger: 0, finger, [new(dragger.UnitIndex, new RayHit(handle, Vector2.Zero, 0))], handle);
+        gesture.Begin(PanelFinger, finger, [new(dragger.UnitIndex, new RayHit(handle, Vector2.Zero, 0))], handle);
         gesture.HasDragged = true;
         dragger.OnTouchStartUnit(gesture);
         dragger.OnBeginDragUnit(gesture);

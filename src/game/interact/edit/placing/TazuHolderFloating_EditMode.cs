@@ -43,7 +43,7 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        if (HeldUnits.FirstOrDefault() is { } before)
+        if (HeldUnits.FirstOrDefault() is { } before && before.UnitIndex != placer.UnitIndex)
         {
             Send(Events.START_MOVE_DRAGGER, before.UnitIndex);
             Send(Events.TRY_ROLLBACK_TARGET_UNIT, before.UnitIndex);
@@ -88,6 +88,7 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
         TazuInteractManager.Instance.ClearUnitTween(placer.UnitIndex, ifFinish: false);
         ScreenUnitDict.Remove(placer.UnitIndex);
         Bubble?.Active = false;
+        Send(Events.UPDATE_EDIT_BORDER_STATE, new(placer.UnitIndex, GenEditBorder_CB.EBorderState.Normal));
     }
 
     void OnEditStateChangeFinishHandle()

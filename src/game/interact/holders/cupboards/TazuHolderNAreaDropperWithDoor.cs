@@ -96,7 +96,7 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
 
     bool IsOpen(int area) => DoorNodesDict.GetValueOrDefault(area) is { DoorState: true };
 
-    /// <summary>Also true for a unit that came after its door was shut. Only the door's next change hides that one.</summary>
+    /// <summary>Whether a held unit is hidden by its area's door.</summary>
     public bool IsBehindShutDoor(ITazuUnit unit) => DoorNodesDict.GetValueOrDefault(AreaOf(unit)) is { DoorState: false };
 
     // Contents
@@ -127,6 +127,13 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         base.RememberAt(placer, worldpos);
         GetPointDropArea(FootOf(placer, worldpos), out var area);
         AreaUnitDict[placer.UnitIndex.InsId] = area;
+    }
+
+    /// <summary>What a reset brings home behind a shut door is hidden, like what is restored there.</summary>
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
+    {
+        base.OnPlaced(placer);
+        if (ifLoadDirtyState && IsBehindShutDoor(placer)) placer.UnitView.TrsTazu.Active = false;
     }
 
     /// <summary>A reset takes a unit out through a shut door, and it mustn't stay hidden.</summary>
