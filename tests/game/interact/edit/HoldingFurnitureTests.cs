@@ -41,7 +41,7 @@ public class HoldingFurnitureTests : FurnitureTest
             {
                 Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
                 piece = Put(row, PlaceFor(piece));
-                var expected = holder is TazuHolderDustbin ? "gone" : piece.TazuUnitCfg.unitName;
+                var expected = holder is TazuHolderDustbin or TazuHolderFloorBasedClosestool_EditMode ? "gone" : piece.TazuUnitCfg.unitName;
                 TapDoor(piece, "off");
                 var apple = LetGoOver(piece, Apple);
                 var found = HolderOf(apple);

@@ -24,11 +24,11 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
         (TriggerInfo.TriggerCollider?.Node ?? View).Add(ripples);
     }
 
-    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    protected override int ReOrderHoldedUnits(int baseOrder)
     {
-        base.ReOrder(baseOrder, ifSaveOrder);
         ripples.Order = baseOrder + 1;
         ripples.Update(HeldUnits);
+        return base.ReOrderHoldedUnits(baseOrder + 1);
     }
 
     protected override void SetPolygonTypeHolderPlacerPos(

@@ -27,32 +27,6 @@ public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty
     public bool? doorState;
 }
 
-/// <summary>A toilet; its door is 1 open, 0 closed, -1 never moved.</summary>
-public class FloorBasedClosestoolEditModeHolderDirty(int behaviourID) : FloorBasedReplacedOnceEditModeHolderDirty(behaviourID)
-{
-    public const int DEF_STAT_VAL = -1;
-
-    public int doorState = DEF_STAT_VAL;
-}
-
-/// <summary>A pool; its water is 1 in, 0 out, -1 never touched.</summary>
-public class FloorBasedSwimmingPoolEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
-{
-    public int waterState = -1;
-}
-
-/// <summary>A shower with water and door: 1 on or open, 0 off or closed, -1 never touched.</summary>
-public class FloorBasedVerticalShowerEditModeHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
-{
-    public int waterState = -1, doorState = -1;
-}
-
-/// <summary>A bed with a curtain.</summary>
-public class FloorBasedVerticalBedWithMaskEditModeHolderDirty(int behaviourID) : FloorBasedVerticalBedEditModeHolderDirty(behaviourID)
-{
-    public bool? state;
-}
-
 /// <summary>A packing table with the papers that are left on it.</summary>
 public class GiftPackHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
 {

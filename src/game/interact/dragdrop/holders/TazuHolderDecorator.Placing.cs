@@ -67,12 +67,15 @@ public abstract partial class TazuHolderDecorator
     /// <summary>Moves a unit in an arc to the hold root.</summary>
     protected virtual void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
     {
-        var from = placer.UnitView.TrsTazu.LocalPosition;
-        var to = GetDropOffset(placer);
-        var top = ((from + to) / 2) with { Y = to.Y + GameConfig.PLACER_SET_OFFSET_Y };
-        Settle(placer, to, ifImmediately, view => new Sequence(view)
-            .Append(view.MoveLocalAlong([top, to], GameConfig.PLACER_POINT_SET_DURATION))
-            .AppendCallback(placer.Land));
+        var place = GetDropOffset(placer);
+        Settle(placer, place, ifImmediately, view => new Sequence(view).Append(ArcTo(view, place)).AppendCallback(placer.Land));
+    }
+
+    /// <summary>The arc in which a unit flies to a position in its hold root's space.</summary>
+    protected static Tween ArcTo(Node view, Vector3 place)
+    {
+        var top = ((view.LocalPosition + place) / 2) with { Y = place.Y + GameConfig.PLACER_SET_OFFSET_Y };
+        return view.MoveLocalAlong([top, place], GameConfig.PLACER_POINT_SET_DURATION);
     }
 
     /// <summary>Leaves a unit where it was released, after a little hop.</summary>

@@ -97,6 +97,18 @@ public abstract partial class TazuHolderDecorator
     /// <summary>Hook: a default content is about to come back.</summary>
     protected virtual void OnBeforeRollbackHandle(ITazuUnit unit) { }
 
+    /// <summary>Whether a unit can be reset now.</summary>
+    protected static bool CanBeGivenBack(TazuPlacerDecoratorBase placer) =>
+        placer.Outermost.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true;
+
+    /// <summary>Resets a unit that this holder has swallowed. One that refuses the reset after all falls to the floor.</summary>
+    protected void GiveBack(TazuIndex unit)
+    {
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
+        if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))
+            left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();
+    }
+
     /// <summary>One unit's flight back to its default place. Constructing the task starts the flight.</summary>
     public sealed class RollbackUnitHandler
     {

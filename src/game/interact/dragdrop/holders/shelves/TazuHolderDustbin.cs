@@ -40,8 +40,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         Sibling<TazuDraggerDecorator>()?.CanBeSelected(hit, hits) == true;
 
     /// <summary>Only a unit that can be reset now is accepted.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
-        placer.Outermost.GetTargetBehaviourDecorator<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true;
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => CanBeGivenBack(placer);
 
     protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately)
     {
@@ -52,7 +51,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
         Settle(placer, place, ifImmediately, _ => new Sequence(view)
             .Append(view.MoveLocalAlong([rim, place], DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
             .Join(view.ScaleTo(SmallestScale, DUSTBIN_RECYCLE_DURATION).SetEase(Ease.Linear))
-            .AppendCallback(Swallowed), atRest: () => Recycle(placer.UnitIndex));
+            .AppendCallback(Swallowed), atRest: () => GiveBack(placer.UnitIndex));
         if (!ifImmediately) ThrownIn();
         ReorderScene();
     }
@@ -66,15 +65,7 @@ public class TazuHolderDustbin : TazuHolderAreaDropper
     /// <summary>A bin's contents aren't saved, so they are reset before a save; otherwise they would be lost.</summary>
     void Empty()
     {
-        foreach (var unit in ContainedUnits.Keys.ToArray()) Recycle(unit);
-    }
-
-    /// <summary>Resets a unit that has arrived in the bin.</summary>
-    protected void Recycle(TazuIndex unit)
-    {
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
-        if (ContainedUnits.ContainsKey(unit) && TazuInteractManager.Instance.AllUnitDict.TryGetValue(unit, out var left))
-            left.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();    // the unit refused the reset after all
+        foreach (var unit in ContainedUnits.Keys.ToArray()) GiveBack(unit);
     }
 }
 
