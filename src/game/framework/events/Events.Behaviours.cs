@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -18,6 +19,13 @@ public static partial class Events
 
     /// <summary>From a standing clock whose face was tapped: itself. Heard by <see cref="ClickBroadcast_Editclock10_CB"/>.</summary>
     public static readonly GameEvent<TazuIndex> TRIGGER_CLOCK_BROADCAST = new(ZRGameEvent.TRIGGER_CLOCK_BROADCAST);
+
+    /// <summary>
+    /// From the pane of a claw machine: itself, what it stands on, and the place of the tap on the screen. Heard by the machines there
+    /// (<see cref="TazuHolderToyVendingMachine_EditMode"/>).
+    /// </summary>
+    public static readonly GameEvent<DKValue<TazuIndex, TazuIndex, Vector2>> TRIGGER_SAME_LAYER_TOY_VENDINGMACHINE =
+        new(ZRGameEvent.TRIGGER_SAME_LAYER_TOY_VENDINGMACHINE);
 
     /// <summary>
     /// From a door of the fire engine that begins to open: its unit id. Heard by <see cref="ShowHiddenCollider_CB"/> and

@@ -41,7 +41,12 @@ public class HoldingFurnitureTests : FurnitureTest
             {
                 Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
                 piece = Put(row, PlaceFor(piece));
-                var expected = holder is TazuHolderDustbin or TazuHolderFloorBasedClosestool_EditMode ? "gone" : piece.TazuUnitCfg.unitName;
+                var expected = holder switch
+                {
+                    TazuHolderDustbin or TazuHolderFloorBasedClosestool_EditMode => "gone",
+                    TazuHolderCoffeeMachine or TazuHolderWithCover => "floor",    // it wants a cup; its lid is on
+                    _ => piece.TazuUnitCfg.unitName,
+                };
                 TapDoor(piece, "off");
                 var apple = LetGoOver(piece, Apple);
                 var found = HolderOf(apple);

@@ -180,7 +180,7 @@ public enum ECustomType
     [TazuDescription(nameof(PlayOneEffMultiTimes_CB))] PlayOneEffMultiTImes = 953,
     [TazuDescription("Marker_Sportsmeeting_CB")] Marker_sportsmeeting = 954,
     [TazuDescription(nameof(ClickPlayEff_CB))] ClickPlayEff = 956,
-    [TazuDescription("EditToyVendingMachineCover_CB")] EditToyVendingMachineCover = 957,
+    [TazuDescription(nameof(EditToyVendingMachineCover_CB))] EditToyVendingMachineCover = 957,
     [TazuDescription(nameof(DragSoftPipe_CB))] DragSoftPipe = 958,
     [TazuDescription(nameof(HideAreaDropperColliderDoorReceiver))] HideAreaDropperColliderDoorReceiver = 959,
     [TazuDescription(nameof(CurtainedDoorStateTrigger_CB))] CurtainedDoorStateTrigger = 960,

@@ -155,6 +155,7 @@ public enum EDirtyType : uint
     [UnitDirty(nameof(CupWithCooperateDirty))] CupWithCooperateDirty = 3042,
     [UnitDirty(nameof(CoffeeCooperateDirty))] CoffeeCooperateDirty = 3043,
     [UnitDirty(nameof(CakeWithCoverDirty))] CakeWithCoverDirty = 3044,
+    [UnitDirty(nameof(MedicaseCoverDraggerDirty))] Edit_WallBased_Glass = 3067,
     [UnitDirty(nameof(ClickChangeLightIntensityCustomDirty))] Custom_ClickChangeLightIntensity = 7005,
     [UnitDirty(nameof(ChangeInfiniteDBAnimCustomDirty))] Custom_ChangeDBInfinite = 7007,
     [UnitDirty(nameof(ClickParticleStateCustomDirty))] Custom_ParticleState = 7013,

@@ -7,11 +7,9 @@ namespace QuorrinWorld.Interact;
 
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
-public class EditElectric17HolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
 public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
 
 public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
 
@@ -19,12 +17,6 @@ public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBas
 public class SantaMilkteaBottleHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)
 {
     public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) { }
-}
-
-/// <summary>A holder with one door; null until the door was moved.</summary>
-public class EditElectric9HolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID)
-{
-    public bool? doorState;
 }
 
 /// <summary>A packing table with the papers that are left on it.</summary>
@@ -49,10 +41,4 @@ public class TazuHolderWallBedDirty(int behaviourID) : RoleBedHolderDirty(behavi
 public class RobotGiftSenderHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
 {
     public bool ifShownGift;
-}
-
-/// <summary>A turning plate: at which of its points each unit lies.</summary>
-public class ScrollFoodPlateHolderDirty(int behaviourID) : AreaDropperHolderMultiPointDirty(behaviourID)
-{
-    public OrderedDictionary<int, int> UnitPosDict = [];
 }
