@@ -62,7 +62,10 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     /// <summary>Adds the pages and pictures of a kind to the catalogue, and returns the nodes of its template.</summary>
     public NodePlan[] Add(Kind kind, Func<string, NodePlan[]?> nodesOf)
     {
-        var sketches = LayOut(kind, kind.Pieces.ConvertAll(piece => PartsOf(nodesOf(piece.Drawing) ?? [])), out var pageSizes);
+        // A piece that comes apart is shown whole
+        NodePlan[] WholeOf(string drawing) => nodesOf(drawing[..drawing.LastIndexOf('/')]) ?? nodesOf(drawing) ?? [];
+
+        var sketches = LayOut(kind, kind.Pieces.ConvertAll(piece => PartsOf(WholeOf(piece.Drawing))), out var pageSizes);
         var contents = string.Join('\n', sketches.Select(sketch => $"{sketch.Place} {string.Join(' ', sketch.Parts)}"));
         var folder = $"{kind.Address.Replace('/', '-')}/{Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(contents)))[..12]}";
         var pages = pageSizes.Select((size, i) => new PagePlan($"{folder}/{i}", size.Width, size.Height)).ToList();

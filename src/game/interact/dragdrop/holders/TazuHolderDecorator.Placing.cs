@@ -172,16 +172,22 @@ public abstract partial class TazuHolderDecorator
         RemovePlacer(placer);
     }
 
-    /// <summary>
-    /// Furniture that is thrown away leaves behind what a child has put into it. What came with it goes with it, and characters look
-    /// after themselves.
-    /// </summary>
+    /// <summary>Furniture that is thrown away leaves behind what a child has put into it.</summary>
     public override void ReadyToDeleteHandle(TazuIndex furniture)
     {
-        if (furniture != UnitIndex) return;
-        var contents = HeldUnits.Where(unit => DefaultRollbackDict?.DirectContains(unit.UnitIndex.InsId) != true)
-            .Select(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>();
-        foreach (var placer in contents.Where(placer => !IfPlacerIsRole(placer)).ToArray()) placer.FallOff();
+        if (furniture == UnitIndex) LeaveContentsBehind();
+    }
+
+    /// <summary>What came with this unit goes with it, but for its own contents. Characters look after themselves.</summary>
+    void LeaveContentsBehind()
+    {
+        foreach (var unit in HeldUnits.ToArray())
+        {
+            if (DefaultRollbackDict?.DirectContains(unit.UnitIndex.InsId) == true)
+                unit.GetTargetBehaviourDecorator<TazuHolderDecorator>()?.LeaveContentsBehind();
+            else if (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } placer && !IfPlacerIsRole(placer))
+                placer.FallOff();
+        }
     }
 
     public virtual void RemovePlacer(TazuPlacerDecoratorBase placer)
