@@ -71,10 +71,10 @@ public class FurniturePanelTests : StoryTest
                 var finger = Drag(PlaceOf(first.Obj!), Floor);
                 Do("wait .4");
                 Assert.False(IsPanelIn);
-                finger.LetGo();
-                Do("wait 1");
                 Assert.Contains(Manager.AllUnitDict, unit =>
                     !before.Contains(unit.Key) && unit.Value.TazuUnitCfg.id == first.furnitureCfg.relatedUnitId);
+                finger.LetGo();    // maybe into the toilet, and then it is gone
+                Do("wait 1");
                 Assert.True(IsPanelIn);
             }
         }

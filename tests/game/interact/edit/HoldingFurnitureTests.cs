@@ -37,7 +37,7 @@ public class HoldingFurnitureTests : FurnitureTest
         foreach (var row in Pieces)
         {
             var piece = Put(row, new(960, 600));
-            if (piece.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } holder and ITazuEdit)
+            if (piece.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { ValidUnitDict.Count: 0 } holder and ITazuEdit)
             {
                 Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
                 piece = Put(row, PlaceFor(piece));
