@@ -41,6 +41,7 @@ public class FixtureTests : FurnitureTest
 
         var before = Place(piece);
         IsFurnishing = true;
+        Assert.Equal("border", View(piece).GetAllBelow<Sprite>().MinBy(part => part.Order)!.Node.Name);    // its outline covers nothing
         Carry(piece, before + new Vector2(-3, 0.5f));
         IsFurnishing = false;
         Assert.InRange(Vector2.Distance(before, Place(piece)), 1, 4);

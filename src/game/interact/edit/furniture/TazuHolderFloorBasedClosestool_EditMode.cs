@@ -53,8 +53,8 @@ public sealed class TazuHolderFloorBasedClosestool_EditMode(ITazuUnit inner, int
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId) =>
         base.CanPlacerPutOnThisHolder(placer, out validHoldId) && Lid.DoorState;
 
-    /// <summary>Things that can't be reset would stay in the drain.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) => IsSitter(placer) || CanBeGivenBack(placer);
+    /// <summary>Nothing is flushed that would stay in the drain, or by a child who only furnishes the room.</summary>
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => IsSitter(placer) || (!InEditState && CanBeGivenBack(placer));
 
     static bool IsSitter(TazuPlacerDecoratorBase placer) => TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId);
 

@@ -1,10 +1,11 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>A microwave oven: it takes food, and nothing else, and makes it steam.</summary>
+/// <summary>A microwave oven. It takes food and nothing else, and food steams in it: when it is put in, and when the door shuts.</summary>
 public sealed class TazuHolderFloorBasedMicrowave_EditMode(ITazuUnit inner, int behaviourId)
     : TazuHolderNAreaDropperWithDoor_EditMode(inner, behaviourId)
 {
     [Effect] const int Steam = 102;
+    [Sound] const int Baking = 2018;
 
     protected override bool Wants(TazuPlacerDecoratorBase placer) => placer is TazuPlacerRoleRelated { ifEatable: true };
 
@@ -12,5 +13,13 @@ public sealed class TazuHolderFloorBasedMicrowave_EditMode(ITazuUnit inner, int 
     {
         base.OnPlaced(placer);
         if (IsSceneReady) TazuEffectManager.Instance.PlayEffAtPos(Steam, placer.RestingPlace);
+    }
+
+    protected override void OnClickHandle(TazuGesture gesture)
+    {
+        base.OnClickHandle(gesture);
+        if (HeldUnits.FirstOrDefault(IsBehindShutDoor) is not { } food) return;
+        PlaySound(Baking);
+        TazuEffectManager.Instance.PlayEffAtPos(Steam, food.UnitView.TrsTazu.Position);
     }
 }

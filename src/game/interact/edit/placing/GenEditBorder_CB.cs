@@ -103,7 +103,9 @@ public sealed class GenEditBorder_CB : TazuCustomDecoratorBase, ITazuEdit
     Sprite MakeBorder()
     {
         if (!UnitEditDict.TryGetValue(TazuUnitCfg.id, out var outline)) UnitEditDict.Add(TazuUnitCfg.id, outline = PaintOutline());
-        return new Node("border", View) { Layer = View.Layer }.Add(new Sprite { Picture = outline, Order = RenderOrder.OrderMin });
+        // The first child, since a holder outside this layer numbers all children in their order
+        return new Node("border", View) { Layer = View.Layer, SiblingIndex = 0 }
+            .Add(new Sprite { Picture = outline, Order = RenderOrder.OrderMin });
     }
 
     Picture? PaintOutline()

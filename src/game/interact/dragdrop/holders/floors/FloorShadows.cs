@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Draws a picture at the foot of each unit that stands in its node, unless the unit's drawing has a shadow of its own.</summary>
+/// <summary>Draws a picture at the foot of each unit that is seen standing in its node, unless it has a shadow of its own.</summary>
 abstract class FootMarks(string picturePath) : Renderer
 {
     const string OwnShadow = "shadow";
@@ -37,7 +37,7 @@ abstract class FootMarks(string picturePath) : Renderer
         foreach (var (unit, view, foot, width) in marks)
         {
             var isInAir = view.IsDestroyed || view.Parent != Node || TazuInteractManager.Instance.UnitTweeners.ContainsKey(unit);
-            if (!isInAir) list.Add(picture, PlaceOf(foot.Position.AsVector2(), width), Matrix3x2.Identity, Color.White);
+            if (!isInAir && view.Active) list.Add(picture, PlaceOf(foot.Position.AsVector2(), width), Matrix3x2.Identity, Color.White);
         }
     }
 }
