@@ -34,6 +34,19 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
+    public void A_child_rides_along_in_a_trolley()
+    {
+        var friend = BringFriendTo(Middle("trolley_seat"));
+        Assert.Equal("trolley_seat", Holder(friend));
+
+        var trolley = Thing(friend).Holder()!.Outermost.Holder()!.TazuUnitCfg.unitName;
+        Carry(trolley, OnTheFloor(-10));
+        ComeBack();
+        Assert.Equal("trolley_seat", Holder(friend));
+        Assert.InRange(Thing(friend).Place().X, -11, -9);
+    }
+
+    [Fact]
     public void Goods_get_onto_a_cold_shelf_only_through_its_open_door()
     {
         var shelf = OnTop("sausage_shelf");
