@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The machines of the snail's house, each tried with the things for which it was made.</summary>
 public class MachineTests : FurnitureTest
 {
-    const int Apple = 150041, Fridge = 26400, Fountain = 26405, Wheel = 26407, Pot = 26450, Cup = 26451, Coffee = 26455;
+    const int Apple = 150041, Fridge = 26400, Fountain = 26405, Wheel = 26407, Pot = 26450, Tray = 26454, Cup = 26451, Coffee = 26455;
     const int Clock = 26115, Claw = 26501, Lift = 26502, Showcase = 26540, Prize = 26602;
 
     static readonly Vector2 OnFloor = new(960, 250), OnWall = new(960, 650);
@@ -152,6 +152,18 @@ public class MachineTests : FurnitureTest
         Carry(apple, overPot);
         Carry(lid, overPot);
         Assert.Equal(("berry_pot", "berry_pot", false), (HolderOf(apple), HolderOf(lid), View(apple).ActiveInTree));
+    }
+
+    [Fact]
+    public void Fruit_is_cut_on_its_tray_while_the_room_is_furnished()
+    {
+        var tray = Put(Tray, OnFloor);
+        IsFurnishing = true;
+        Tap("tray_strawberry");
+        Assert.Equal("berry_tray", Holder("strawberry_slice"));
+        Assert.True(OrderOf("border") < OrderOf("b"));
+
+        int OrderOf(string part) => View(tray).Find(part)!.Get<Renderer>()!.Order;
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public abstract partial class TazuPlacerDecoratorBase
         holdRoot = holder.SetPlacerOnHolder(this, holdId, View.Position, ifOrder: true, ifImmediately: false);
         if (holdRoot == null && PlacerHolder == null && !ifDisposed) return null;    // accepted but not placed: don't hang in the air
         var scene = TazuInteractManager.Instance.CurScene as AbsTazuScene;
-        if (IsWhereItWasTaken && takenFrom?.Holder == holder) scene?.ReorderWithin(holder);
+        if (IsWhereItWasTaken && takenFrom?.Holder == holder) scene?.ReorderWithin(holder.Outermost);
         else scene?.ReorderFromBegin();
         return holder;
     }

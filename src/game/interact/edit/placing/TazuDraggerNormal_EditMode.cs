@@ -119,8 +119,7 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
     /// <summary>Only a finger that lets go at the bin throws the piece away, never a hold that was cut short.</summary>
     protected override void TouchEndHandle(TazuGesture gesture)
     {
-        Send(Events.UPDATE_EDIT_BORDER_STATE, new(UnitIndex, EBorderState.Normal));
-        Send(Events.EDIT_FURNITURE_TOUCH_END, this);
+        EndPress();
         if (carrying != null && gesture.IsLifted && IsFingerAtBin)
         {
             StopCarrying();
@@ -130,6 +129,13 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         StopCarrying();
         EnterDeleteStat(false);
         base.TouchEndHandle(gesture);
+    }
+
+    /// <summary>The finger is gone. Part of <see cref="TouchEndHandle"/>, for overrides that don't call the base.</summary>
+    protected void EndPress()
+    {
+        Send(Events.UPDATE_EDIT_BORDER_STATE, new(UnitIndex, EBorderState.Normal));
+        Send(Events.EDIT_FURNITURE_TOUCH_END, this);
     }
 
     private protected override void OnHoldEnded(TazuGesture gesture)

@@ -14,6 +14,7 @@ public sealed class TazuDraggerTazuFood_EditMode(ITazuUnit inner, int behaviourI
 
     void Cut()
     {
+        EndPress();
         EndHold();
         View.Position = pickedUpAt;
         Send(Events.TRIGGER_TAZUFOOD_CLICK_CHANGE, UnitIndex);
