@@ -198,14 +198,15 @@ public class PeopleTests : MealTest
     {
         Enter(Downstairs);
         BringFriendTo(OnTheFloor(6), who, "people");
-        foreach (var way in new Vector2[] { new(1, 0), new(0, 1), new(-y, x) })
+        Vector2 off = new(x, y), aside = new(-y, x);
+        foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, aside, Vector2.Normalize(off + aside), Vector2.Normalize(off - aside) })
         {
             var before = Thing(who).Place();
             Assert.Contains($"{part}", Pull(who, DrawnPart(who, part), way));
             Assert.NotEqual(before, Thing(who).Place());
         }
         var place = Thing(who).Place();
-        Assert.DoesNotContain($"{part}", Pull(who, DrawnPart(who, part), new(x, y)));
+        Assert.DoesNotContain($"{part}", Pull(who, DrawnPart(who, part), off));
         Assert.Equal(place, Thing(who).Place());
     }
 

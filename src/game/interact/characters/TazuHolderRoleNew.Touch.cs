@@ -9,19 +9,21 @@ namespace QuorrinWorld.Interact;
 public partial class TazuHolderRoleNew
 {
     /// <summary>What is as good as a part of the body: arms, legs, and what is at the ears, such as a hearing aid.</summary>
-    const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | ERoleWearType.LeftLeg | ERoleWearType.RightLeg
-        | ERoleWearType.Earring;
+    const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | Legs | ERoleWearType.Earring;
+    const ERoleWearType Legs = ERoleWearType.LeftLeg | ERoleWearType.RightLeg;
 
     /// <summary>
-    /// For a worn thing that is as good as a part of the body: the middle of the trunk, or of the head, from which a finger pulls it off.
+    /// For a worn thing that is as good as a part of the body: the point from which a finger pulls it off. That is the middle of the head
+    /// or the trunk; for a leg, which only comes off downwards, the trunk right above the finger.
     /// Null for anything else, which comes off as soon as it is touched.
     /// </summary>
-    public Vector2? RootOfBodyPart(TazuIndex thing)
+    public Vector2? RootOfBodyPart(TazuIndex thing, Vector2 touched)
     {
         foreach (var (type, wear) in RoleWears)
         {
             if (wear.UnitIndex != thing || (type & PartsOfBody) == 0 || Body is not { } body) continue;
-            return (type == ERoleWearType.Earring ? (body.Head as RoleHead)?.EyeRoot : body.Body?.BodyRoot)?.Position.AsVector2();
+            var root = (type == ERoleWearType.Earring ? (body.Head as RoleHead)?.EyeRoot : body.Body?.BodyRoot)?.Position.AsVector2();
+            return (type & Legs) == 0 ? root : root is { } trunk ? trunk with { X = touched.X } : null;
         }
         return null;
     }

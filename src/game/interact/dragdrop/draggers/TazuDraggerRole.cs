@@ -50,7 +50,7 @@ public class TazuDraggerRole : TazuDraggerDecorator
         takenBy = null;
         if (!Body!.IfLying && RoleHolder?.PossessionUnder(gesture) is { InsId: not 0 } item)
         {
-            if (RoleHolder.RootOfBodyPart(item) is not { } root)
+            if (RoleHolder.RootOfBodyPart(item, gesture.WorldPos) is not { } root)
             {
                 PullOff(item, gesture);
                 return;
