@@ -30,7 +30,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     Sprite[] backdrop = [];
     DriedLines dried = null!;
     Vector2 curPos;
-    bool isRestored, isDrawing;
+    bool isDrawing;
     int mostLines = LINE_ORDER;    // before the covered ones are looked for again
 
     /// <summary>The space in which the points of a line are kept.</summary>
@@ -41,6 +41,9 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     }
 
     public virtual ELineType LineType => ELineType.World_Axis;
+
+    /// <summary>Whether the board has its saved drawing, or never had one.</summary>
+    protected bool IsRestored { get; set; }
 
     /// <summary>The tray; null until one has registered.</summary>
     public DrawingBoardBrushes_CB? Brushes { get; protected set; }
@@ -70,7 +73,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
 
         FollowFinger(down: OnBeginDrag, drag: OnDrag, up: OnEndDrag, on: colBoard.Node);
         OnMyRow(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
-        OnSceneReady(() => isRestored = true);
+        OnSceneReady(() => IsRestored = true);
         On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, BeforeSaveSceneDirtyHandle);
     }
 
@@ -82,7 +85,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     /// <summary>A save before the scene is ready would put an empty drawing in the place of the child's.</summary>
     void BeforeSaveSceneDirtyHandle(int scene)
     {
-        if (!isRestored || UnitInScene?.TazuSceneCfg.id != scene) return;
+        if (!IsRestored || UnitInScene?.TazuSceneCfg.id != scene) return;
         if (!isDrawing) ForgetCoveredLines();
         Save();
     }

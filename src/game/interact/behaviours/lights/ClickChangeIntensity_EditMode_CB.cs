@@ -25,16 +25,8 @@ public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId)
     protected override bool InputCheckValidate(TazuGesture gesture) => gesture.FirstCollider == col_trigger;
 }
 
-/// <summary>Such a lamp on furniture that also holds things. The holder decides the draw order.</summary>
+/// <summary>Such a lamp on furniture that also holds things.</summary>
 public sealed class ClickChangeIntensityAppendOnAreaDropperHolder_EditMode_CB(ITazuUnit inner, int behaviourId)
-    : ClickChangeIntensity_EditMode_CB(inner, behaviourId)
-{
-    public override void ReOrder(int baseOrder, bool ifSaveOrder)
-    {
-        // A holder outside this layer has been asked already, and asking it again would never end.
-        if (Decorator.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { } holder) holder.ReOrder(baseOrder, ifSaveOrder);
-        else base.ReOrder(baseOrder, ifSaveOrder);
-    }
-}
+    : ClickChangeIntensity_EditMode_CB(inner, behaviourId);
 
 public class AppendOnAreaDropperEditModeLightCustomDirty(int behaviourID) : ClickChangeLightIntensityCustomDirty(behaviourID);

@@ -24,6 +24,7 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         {
             if (!CheckIfCanTrigger(gesture)) return;
             PlayNextStateAnim();
+            Quiet();
             if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
         });
     }
@@ -38,11 +39,8 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         amtTarget?.SetTrigger(Row.relatedStrVals[CurInd]);
     }
 
-    protected virtual void PlayAnimAudio(int sound)
-    {
-        Extensions.StopSound(phoneClip);
+    protected virtual void PlayAnimAudio(int sound) =>
         phoneClip = Extensions.PlaySound(sound, handleType: EAudioFinHandleType.Circulate, playType: EAudioPlayType.Multiple);
-    }
 
     public override void StateReset()
     {

@@ -27,7 +27,8 @@ public class ClickChangeState_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
     {
         trsState = Find("state");
         AllState = [.. trsState.Children];
-        CurIndex = State<ClickChangeStateCustomDirty>().curActive ?? Row.relatedIntVal;
+        CurIndex = Row.relatedIntVal;
+        if (State<ClickChangeStateCustomDirty>().curActive is { } saved) CurIndex = saved;    // hides the first, which the drawing may show
         OnTap(ClickHandle);
     }
 

@@ -11,6 +11,9 @@ public sealed class DrawingBoard_EditMode_CB(ITazuUnit inner, int behaviourId) :
 {
     public override ELineType LineType => ELineType.Local_Axis;
 
+    /// <summary>A new easel has no drawing to wait for.</summary>
+    public override void OnGeneratedHandle() => IsRestored = true;
+
     /// <summary>Several easels of a kind hear of each tray.</summary>
     protected override void RegisterBrushesHandle(DrawingBoardBrushes_CB tray)
     {
