@@ -248,13 +248,19 @@ public class FurnishingTests : StoryTest
 
     [Theory]
     [InlineData("in the hand", 1)]
+    [InlineData("far from the floor", 1)]
     [InlineData("at the bin", 1)]
     [InlineData("shrinking", 0)]
     public void Leaving_in_mid_action_neither_loses_nor_doubles_a_piece(string when, int kept)
     {
         var box = Pull(Box, OnFloor);
-        var finger = when == "in the hand" ? new Finger(World).TakeHold(box).Move(OnWall) : HoldAtBin(box);
-        if (when == "shrinking") finger.LetGo();
+        switch (when)
+        {
+            case "in the hand": new Finger(World).TakeHold(box).Move(OnWall); break;
+            case "far from the floor": new Finger(World).TakeHold(box).Move(OnRail); break;
+            case "at the bin": HoldAtBin(box); break;
+            case "shrinking": HoldAtBin(box).LetGo(); break;
+        }
         Manager.LeaveScene();
         Do("wait 1");
         Enter(House);

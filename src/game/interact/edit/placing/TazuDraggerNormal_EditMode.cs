@@ -129,6 +129,15 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         StopCarrying();
         EnterDeleteStat(false);
         base.TouchEndHandle(gesture);
+        if (!gesture.IsLifted && HeldBy == TazuHolderFloating_EditMode.CurFloatingHolder?.UnitIndex) PutBack();
+    }
+
+    /// <summary>What floats is thrown away in the end, and nobody has let go of this piece.</summary>
+    void PutBack()
+    {
+        Send(Events.START_MOVE_DRAGGER, UnitIndex);
+        View.Position = pickedUpAt;
+        Send(Events.DRAGGER_MOVE_END, new(UnitIndex, TotalIns.GetDragEndValidatePos()));
     }
 
     /// <summary>The finger is gone. Part of <see cref="TouchEndHandle"/>, for overrides that don't call the base.</summary>
