@@ -46,11 +46,11 @@ public sealed class TazuDraggerWallBased_EditMode_Glass(ITazuUnit inner, int beh
     void Guard()
     {
         if (Sibling<TazuHolderDecorator>() is not { } board) return;
-        foreach (var index in board.ContainedUnits.Keys)
+        foreach (var (index, _) in board.ContainedUnits)
         {
             var unit = TazuInteractManager.Instance.AllUnitDict[index];
             if (unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() is not { } thing) continue;
-            var isFree = !trsCover.Get<TouchShape>()!.Contains(thing.DragCollider!.Bounds.Center);
+            var isFree = !trsCover.Get<TouchShape>()!.Bounds.Contains(thing.DragCollider!.Bounds.Center);
             if (thing.CanBeDragged != isFree) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(index, isFree));
         }
     }
