@@ -111,6 +111,21 @@ public class PlayfulFurnitureTests : FurnitureTest
         }
     }
 
+    [Theory]
+    [InlineData("tent_easel")]
+    [InlineData("eggshell_washstand")]
+    [InlineData("moon_dressing_table")]
+    public void An_outline_lies_behind_its_piece_and_in_front_of_the_room(string name)
+    {
+        var piece = Put(name);
+        IsFurnishing = true;
+        Do("wait 0.2");
+        var outline = piece.UnitView.TrsTazu.Find("border")!.Get<Sprite>()!;
+        Assert.True(outline.Order >= piece.RenderOrder.OrderMin);
+        Assert.All(piece.UnitView.TrsTazu.GetAllBelow<Sprite>().Where(part => part != outline),
+            part => Assert.True(part.Order > outline.Order, part.Node.Name));
+    }
+
     [Fact]
     public void Juice_is_poured_and_drunk_and_the_cake_is_cut()
     {

@@ -26,6 +26,13 @@ public sealed class DrawingBoard_EditMode_CB(ITazuUnit inner, int behaviourId) :
         return SelectsFurniture(hit, inPlay: isPaper && Brushes?.ActiveBrush != null);
     }
 
+    /// <summary>The layers inside give the outline the first number, and the easel has those after it.</summary>
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        Decorator.ReOrder(baseOrder, ifSaveOrder: false);
+        base.ReOrder(baseOrder + 1, ifSaveOrder);
+    }
+
     protected override void OnBeginDrag(TazuGesture gesture)
     {
         if (!InEditState) base.OnBeginDrag(gesture);

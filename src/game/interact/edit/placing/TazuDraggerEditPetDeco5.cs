@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bird on its swing on the wall. Tapped in play, it hops once.</summary>
+/// <summary>A bird on its swing on the wall. Tapped in play, it hops once and calls.</summary>
 [Needs<Armature>, Needs<TouchShape>(COLLIDER_NODE)]
 public sealed class TazuDraggerEditPetDeco5(ITazuUnit inner, int behaviourId) : TazuDraggerWallBased_EditMode(inner, behaviourId)
 {
@@ -27,6 +27,8 @@ public sealed class TazuDraggerEditPetDeco5(ITazuUnit inner, int behaviourId) : 
 
     void Hop()
     {
-        if (dbbird.LastClip == HD_ANIM_NAME) dbbird.Play(DJ_ANIM_NAME, times: 1);
+        if (dbbird.LastClip != HD_ANIM_NAME) return;
+        dbbird.Play(DJ_ANIM_NAME, times: 1);
+        if (Row.relatedIntVals is [_, ..] calls) PlayPickUpSound(Chance.OneOf(calls));
     }
 }
