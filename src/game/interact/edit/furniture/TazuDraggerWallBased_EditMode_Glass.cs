@@ -40,18 +40,17 @@ public sealed class TazuDraggerWallBased_EditMode_Glass(ITazuUnit inner, int beh
                 Save();
             },
             on: trsCover);
-        EachTick(Guard);
+        On(Events.COMMON_PLACER_SET_AT_HOLDER, _ => Guard());
+        OnSceneReady(Guard);
     }
 
     void Guard()
     {
-        if (Sibling<TazuHolderDecorator>() is not { } board) return;
-        foreach (var (index, _) in board.ContainedUnits)
+        foreach (var index in Sibling<TazuHolderDecorator>()?.ContainedUnits.Keys.ToArray() ?? [])
         {
-            var unit = TazuInteractManager.Instance.AllUnitDict[index];
-            if (unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() is not { } thing) continue;
-            var isFree = !trsCover.Get<TouchShape>()!.Bounds.Contains(thing.DragCollider!.Bounds.Center);
-            if (thing.CanBeDragged != isFree) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(index, isFree));
+            var thing = TazuInteractManager.Instance.AllUnitDict[index].GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
+            var isBehind = trsCover.Get<TouchShape>()!.Contains(thing.RestingPlace.AsVector2());
+            Send(Events.UPDATE_DRAGGER_VALID_STATE, new(index, !isBehind));
         }
     }
 
@@ -59,7 +58,11 @@ public sealed class TazuDraggerWallBased_EditMode_Glass(ITazuUnit inner, int beh
 
     float XOf(TazuGesture gesture) => View.PointToLocal(gesture.WorldPos).X;
 
-    void RedirectPos(float x) => trsCover.LocalPosition = new(Math.Clamp(x, 0, Widest), 0, 0);
+    void RedirectPos(float x)
+    {
+        trsCover.LocalPosition = new(Math.Clamp(x, 0, Widest), 0, 0);
+        Guard();
+    }
 
     protected override bool NotEditModeCanBeSelected(DKValue<TazuIndex, RayHit> hit) => hit.value.Shape?.Node == trsCover;
 }
