@@ -32,6 +32,17 @@ public class CheckUpTests : MealTest
     }
 
     [Fact]
+    public void Whoever_had_to_get_up_hides_no_sleeper()
+    {
+        BringFriendTo(SeatOf("low_bed"), "pip", "people");
+        ShownScene.LookAt(Thing("low_bed").Place().X - 5);    // the pillow lies towards the middle of the screen
+        BringFriendTo(SeatOf("low_bed"), "luz", "people");
+        Assert.Equal("low_bed", Holder("luz"));
+        var face = Thing("luz").GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.Face!.Value;
+        Assert.True(MathF.Abs(Thing("pip").Place().X - face.X) > 0.7f, $"pip at {Thing("pip").Place()}, face at {face}");
+    }
+
+    [Fact]
     public void A_patient_is_weighed_and_x_rayed_and_gets_syrup_and_a_bed()
     {
         var patient = BringFriendTo(SeatOf("plaster_scales"));

@@ -12,6 +12,9 @@ public partial class TazuHolderRoleNew
     const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | Legs | ERoleWearType.Earring;
     const ERoleWearType Legs = ERoleWearType.LeftLeg | ERoleWearType.RightLeg;
 
+    /// <summary>Where the eyes are.</summary>
+    public Vector2? Face => (Body?.Head as RoleHead)?.EyeRoot?.Position.AsVector2();
+
     /// <summary>
     /// For a worn thing that is as good as a part of the body: the point from which a finger pulls it off. That is the middle of the head
     /// or the trunk; for a leg, which only comes off downwards, the trunk right above the finger.
@@ -22,7 +25,7 @@ public partial class TazuHolderRoleNew
         foreach (var (type, wear) in RoleWears)
         {
             if (wear.UnitIndex != thing || (type & PartsOfBody) == 0 || Body is not { } body) continue;
-            var root = (type == ERoleWearType.Earring ? (body.Head as RoleHead)?.EyeRoot : body.Body?.BodyRoot)?.Position.AsVector2();
+            var root = type == ERoleWearType.Earring ? Face : body.Body?.BodyRoot.Position.AsVector2();
             return (type & Legs) == 0 ? root : root is { } trunk ? trunk with { X = touched.X } : null;
         }
         return null;

@@ -14,6 +14,9 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 {
     const float SecondsToLieDown = 0.3f;
 
+    /// <summary>From the foot of the bed to where somebody stands who had to get up, and to a sleeper's face.</summary>
+    const float BeyondFoot = 1.5f, ToFace = 1.7f;
+
     [Sound] static readonly int[] Snores = [5043, 5042];
 
     float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
@@ -22,6 +25,16 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     {
         base.OnPlaced(placer);
         LoopSound(Chance.OneOf(Snores));
+    }
+
+    /// <summary>Gets up at the foot of the bed: beside the pillow, it would hide the newcomer's face.</summary>
+    protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
+    {
+        var view = placer.UnitView.TrsTazu;
+        var feet = view.Position.X;
+        var toFoot = MathF.Sin(float.DegreesToRadians(Angle));
+        view.Position += new Vector3(toFoot * BeyondFoot, 0, 0);
+        placer.FallOff(clearOf: [feet, feet - toFoot * ToFace]);
     }
 
     /// <summary>Lying down takes its time even while the scene is being loaded.</summary>

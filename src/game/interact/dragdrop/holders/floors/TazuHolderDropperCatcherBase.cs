@@ -73,8 +73,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     Vector2 BesideOthers(TazuPlacerDecoratorBase character, Vector2 landing)
     {
         var others = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
-            .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
-            .Select(other => other.RestingPlace.AsVector2()).ToList();
+            .SelectMany(PlacesOf).ToList();
         var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         return ((int[])[0, 1, 2, 3, -1, -2, -3]).Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
             .MaxBy(point => MathF.Min(StepAside / 2, Clearance(point)));
@@ -85,6 +84,14 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
             var taken = others.Where(other => MathF.Abs(other.Y - height) < StepAside).Select(other => other.X);
             return taken.Concat(character.KeepsClearOf).Select(x => MathF.Abs(x - point.X)).DefaultIfEmpty(StepAside).Min();
         }
+    }
+
+    /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
+    static IEnumerable<Vector2> PlacesOf(TazuHolderRoleNew role)
+    {
+        var placer = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
+        if (placer != null) yield return placer.RestingPlace.AsVector2();
+        if (role is { RoleUnitView.MainBody.IfLying: true, Face: { } face }) yield return face - StepAside * Vector2.UnitY;
     }
 
     /// <summary>The landing point on the outline: straight above or below the start, else the nearest one.</summary>
