@@ -25,9 +25,10 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
         Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, placer.UnitIndex);
     }
 
-    /// <summary>Characters sit in front of the cushions and toys.</summary>
+    /// <summary>Characters sit in front of the cushions and toys, and small ones in front of tall ones, who would hide them.</summary>
     protected override List<ITazuUnit> GetOrderedPlacers() =>
-        [.. base.GetOrderedPlacers().OrderBy(unit => unit.GetTargetBehaviourDecorator<TazuPlacerRole>() != null)];
+        [.. base.GetOrderedPlacers().OrderBy(unit =>
+            unit.GetTargetBehaviourDecorator<TazuPlacerRole>() != null ? unit.UnitView.TrsTazu.Position.Y : float.NegativeInfinity)];
 }
 
 public class FloorBasedLongEditModeHolderDirty(int behaviourID) : WallBasedAreaDropperEditModeHolderDirty(behaviourID);
