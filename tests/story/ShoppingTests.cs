@@ -93,6 +93,19 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
+    public void A_fruit_that_is_flung_into_the_juicer_between_two_looks_is_pressed()
+    {
+        var (glass, flung) = (Thing("glass"), Thing("orange", on: "fruit_board"));
+        GoTo(flung.Place().X);
+        var finger = new Finger(World).TakeHold(flung).Move(OnScreen(new(flung.Place() - 3 * Vector2.UnitY, 0)));
+        while (World.Clock.Tick % HoverProbe.Validate_Rate != 1) finger.Move(finger.Place);
+
+        finger.Move(OnScreen(new(Thing("juice_tank").AllColliders.MaxBy(shape => shape.Bounds.Size.X)!.Bounds.Center, 0))).LetGo();
+        Do("wait 1");
+        Assert.Equal((ELiquidType.orange, "fruit_board"), (DrinkIn(glass), flung.Holder()?.TazuUnitCfg.unitName));
+    }
+
+    [Fact]
     public void A_sweet_drops_out_of_the_machine_and_comes_back_when_it_is_eaten()
     {
         var behindThePane = Thing("doughnut").Place();
