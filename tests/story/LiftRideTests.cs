@@ -14,6 +14,8 @@ public class LiftRideTests : WholeGameTest
     [Fact]
     public void A_friend_rides_up_and_comes_down_again_when_the_button_is_tapped()
     {
+        Do($"scene {Upstairs}");
+        ShownScene.LookAt(Cabin.Place().X - 20);    // the last visit has ended in the bedroom
         Do($"scene {Downstairs}");
         var door = With<DianTi_Door_CB>();
         if (door.GetTargetBehaviourDecorator<DianTi_Door_CB>()!.SwitchState == ESwitchState.Off) Tap(door);

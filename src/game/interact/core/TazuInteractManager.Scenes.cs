@@ -80,6 +80,9 @@ public sealed partial class TazuInteractManager
         });
     }
 
+    /// <summary>The scene that the child has just left by lift or stairs, until the next one stands; null after any other way in.</summary>
+    public int? CameFrom { get; private set; }
+
     /// <summary>The way by lift or stairs into another scene, behind the loading window. Stays if there is no such scene.</summary>
     public void TravelTo(int sceneId)
     {
@@ -92,7 +95,9 @@ public sealed partial class TazuInteractManager
         var isLeavingAlready = GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading) != null;
         if (isLeavingAlready) return;
 
+        var here = CurScene?.TazuSceneCfg.id;
         LeaveScene();
+        CameFrom = here;
         if (sceneId == HalloweenUpstairs) GameCore.Modules.AnalyticsModule.Express_Downstair();
         UILoading.EnterScene(sceneId);
     }
@@ -166,6 +171,7 @@ public sealed partial class TazuInteractManager
         }
         TazuSceneDict.Add(sceneId, scene);
         Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
+        CameFrom = null;
         LooseUnits.RecordEvicted(scene);
         LostHolders.ResetContents(scene);
     }

@@ -25,6 +25,13 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
     {
         base.InitBehaviour();
         Run(enumerator());
+        OnSceneReady(ShowArrival);
+    }
+
+    /// <summary>After a ride the camera is at the passenger, not in the corner where it was when this scene was left.</summary>
+    void ShowArrival()
+    {
+        if (TazuInteractManager.Instance.CameFrom == sceneindex) Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);
     }
 
     IEnumerator enumerator()
