@@ -92,8 +92,11 @@ public class HoldingFurnitureTests : FurnitureTest
     {
         var sofa = Put(BoxSofa, new(700, 300));
         var armchair = Put(BoxArmchair, new(1300, 300));
-        string[] friends = [BringFriendTo(AboveLeft(sofa)), BringFriendTo(Above(sofa) + Vector2.UnitX), BringFriendTo(Above(armchair))];
+        string[] friends = [BringFriendTo(Above(sofa)), BringFriendTo(Above(sofa)), BringFriendTo(Above(armchair))];
+        Do("wait 1");
         Assert.Equal(["box_sofa", "box_sofa", "box_armchair"], friends.Select(Holder));
+        var apart = Thing(friends[0]).UnitView.TrsTazu.Position.X - Thing(friends[1]).UnitView.TrsTazu.Position.X;
+        Assert.InRange(MathF.Abs(apart), 1, 3);
 
         var newcomer = BringFriendTo(Above(armchair));
         Do("wait 1");
@@ -117,6 +120,4 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     static Vector2 Above(ITazuUnit seat) => seat.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.5f);
-
-    static Vector2 AboveLeft(ITazuUnit seat) => Above(seat) - Vector2.UnitX;
 }

@@ -6,6 +6,22 @@ namespace QuorrinWorld.Interact;
 public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behaviourId)
     : TazuHolderAreaDropper_EditMode_WallBased(inner, behaviourId)
 {
+    /// <summary>The place that each sitter needs. On a full sofa they sit closer.</summary>
+    const float Lap = 1.5f;
+
+    /// <summary>A character that is let go on another's lap comes to sit beside it.</summary>
+    protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    {
+        var wanted = base.GetDropPoint(placer, worldpos);
+        if (!TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return wanted;
+        var others = HeldUnits.Where(unit => TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId) && unit.UnitIndex != placer.UnitIndex);
+        float[] taken = [.. others.Select(unit => unit.UnitView.TrsTazu.Position.X)];
+        return taken.SelectMany(sitter => new[] { sitter - Lap, sitter + Lap }).Prepend(wanted.X)
+            .Select(x => GetDropPoint_Internal(wanted with { X = x }, trsMin, trsMax))
+            .OrderBy(point => MathF.Abs(point.X - wanted.X))
+            .MaxBy(point => taken.Select(sitter => MathF.Abs(sitter - point.X)).Append(Lap).Min());
+    }
+
     /// <summary>A character's seat comes to lie on the line, not its feet.</summary>
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) =>
         crossPoint + GetDropOffset(placer).AsVector2();
