@@ -117,6 +117,6 @@ public static partial class Events
     /// </summary>
     public static readonly GameEvent<DKValue<ITazuUnit, int, bool>> INIT_DYNAMIC_LIGHT_STATE = new(EGameEvent.INIT_DYNAMIC_LIGHT_STATE);
 
-    /// <summary>From a lamp that is switched: whether it is lit now. Heard by <see cref="LightCtrlReceiver_CB"/>.</summary>
+    /// <summary>From a lamp that is switched or thrown away: whether it is lit. Heard by <see cref="LightCtrlReceiver_CB"/>.</summary>
     public static readonly GameEvent<DKValue<TazuIndex, bool>> UPDATE_SCENE_LIGHT_INTENSITY = new(EGameEvent.UPDATE_SCENE_LIGHT_INTENSITY);
 }

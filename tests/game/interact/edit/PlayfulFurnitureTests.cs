@@ -76,6 +76,23 @@ public class PlayfulFurnitureTests : FurnitureTest
     }
 
     [Fact]
+    public void An_unlit_lamp_that_is_thrown_away_takes_its_darkness_along()
+    {
+        var (lamp, other) = (Put("bulb_lamp"), Put("bulb_lamp", x: 1300));
+        Tap(other, "trigger");
+        var withOneUnlit = Darkness();
+        Tap(lamp, "trigger");
+        Assert.InRange(Darkness(), withOneUnlit + 0.01f, 1);
+
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(lamp.UnitIndex);
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(other.UnitIndex);
+        Do("wait 1.5");
+        Assert.Equal(0, Darkness());
+
+        static float Darkness() => Thing("dusk").UnitView.TrsTazu.Get<Sprite>()!.Alpha;
+    }
+
+    [Fact]
     public void A_drawing_goes_along_with_its_easel_and_is_drawn_on_the_next_day()
     {
         var (easel, other) = (Put("tent_easel"), Put("tent_easel", x: 1300));

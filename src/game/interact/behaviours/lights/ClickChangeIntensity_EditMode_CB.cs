@@ -17,6 +17,7 @@ public class ClickChangeIntensity_EditMode_CB(ITazuUnit inner, int behaviourId)
     {
         var weight = int.Parse(Row.relatedStrVals[0], CultureInfo.InvariantCulture);
         Send(Events.INIT_DYNAMIC_LIGHT_STATE, new(this, weight, ShowState));
+        AtEnd(() => Send(Events.UPDATE_SCENE_LIGHT_INTENSITY, new(UnitIndex, ShowState)));    // an unlit lamp takes its darkness along
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>

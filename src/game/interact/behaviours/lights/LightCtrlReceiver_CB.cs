@@ -92,8 +92,10 @@ public class LightCtrlReceiver_CB(ITazuUnit inner, int behaviourId) : TazuCustom
 
     void UpdateSceneLightIntensityHandle(TazuIndex lamp, bool isOn)
     {
-        if (UnitInScene?.SceneUnitDict.ContainsKey(lamp) != true || !TriggerRatioDict.ContainsKey(lamp.Uid)) return;
-        LightDict[lamp.InsId] = isOn;
+        if (!TriggerRatioDict.ContainsKey(lamp.Uid)) return;
+        if (UnitInScene?.SceneUnitDict.ContainsKey(lamp) == true) LightDict[lamp.InsId] = isOn;
+        else if (LightDict.Remove(lamp.InsId)) RefreshTotalRatio();    // it has been thrown away
+        else return;
         FadeToLamps();
     }
 
