@@ -212,6 +212,8 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         View.SetLayerBelow(enter ? GameConfig.UILayer : GameConfig.TazuLayer);
         View.Position = (enter ? WindowCamera : cam).ScreenToWorld(onScreen) with { Z = View.Position.Z };
         before?.Destroy();
+        Bin?.Find("on")?.Active = enter;    // its lid
+        Bin?.Find("off")?.Active = !enter;
     }
 
     Sequence MoveOnHook(Tween move) => TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, move);
