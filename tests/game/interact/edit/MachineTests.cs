@@ -55,6 +55,24 @@ public class MachineTests : FurnitureTest
         Assert.True(Manager.AllUnitDict.ContainsKey(apple.UnitIndex));
     }
 
+    [Fact]
+    public void What_is_in_a_fridge_stays_in_the_room_when_another_piece_drives_it_out_of_the_bubble()
+    {
+        var fridge = Put(Fridge, OnFloor);
+        TapOn(View(fridge).Find("f/1/off")!);
+        var apple = LetGoAt(MiddleOf(View(fridge).Find("droparea")!), Apple);
+        IsFurnishing = true;
+        foreach (var piece in (ITazuUnit[])[fridge, Thing("apple_armchair")])
+        {
+            new Finger(World).TakeHold(piece).Carry(new(0, 4)).LetGo();
+            Do("wait 0.5");
+            Assert.Equal("tray", HolderOf(piece));
+        }
+        IsFurnishing = false;
+        Assert.Equal(("gone", "floor"), (HolderOf(fridge), HolderOf(apple)));
+        Assert.True(apple.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.CanBeDragged);
+    }
+
     void ThrowAway(ITazuUnit piece)
     {
         IsFurnishing = true;

@@ -43,11 +43,7 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        if (HeldUnits.FirstOrDefault() is { } before && before.UnitIndex != placer.UnitIndex)
-        {
-            Send(Events.START_MOVE_DRAGGER, before.UnitIndex);
-            Send(Events.TRY_ROLLBACK_TARGET_UNIT, before.UnitIndex);
-        }
+        if (HeldUnits.FirstOrDefault() is { } before && before.UnitIndex != placer.UnitIndex) ThrowAway(before.UnitIndex);
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
@@ -101,12 +97,15 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 
     void ThrowAway()
     {
-        foreach (var unit in ContainedUnits.Keys.ToArray())
-        {
-            Send(Events.START_MOVE_DRAGGER, unit);
-            Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, unit);
-            Send(Events.TRY_ROLLBACK_TARGET_UNIT, unit);
-        }
+        foreach (var piece in ContainedUnits.Keys.ToArray()) ThrowAway(piece);
+    }
+
+    /// <summary>What a child has put into the piece stays in the room.</summary>
+    static void ThrowAway(TazuIndex piece)
+    {
+        Send(Events.START_MOVE_DRAGGER, piece);
+        Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, piece);
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, piece);
     }
 }
 
