@@ -46,7 +46,11 @@ static class Frames
             // The repaints come first: an act may lead out of the room, and what follows it is loading
             acts = Enumerable.Repeat("standing still", 3).Concat(Enumerable.Repeat(Repaint, Repaints)).Concat(acts);
             foreach (var (number, act) in acts.Index())
-                Console.WriteLine($"{scene}\t{number}\t{act}\t{visitor.Frame(afresh: act == Repaint):0.00}");
+            {
+                var time = visitor.Frame(afresh: act == Repaint);
+                if (!visitor.IsIn(scene)) break;    // it led out of the room, and has saved everything
+                Console.WriteLine($"{scene}\t{number}\t{act}\t{time:0.00}");
+            }
         }
     }
 }

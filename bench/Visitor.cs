@@ -37,6 +37,9 @@ sealed class Visitor : IDisposable
 
     static bool IsLoading => GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading) != null;
 
+    /// <summary>Whether a scene is there to be played in.</summary>
+    public bool IsIn(int scene) => Manager.CurScene?.TazuSceneCfg.id == scene && !IsLoading;
+
     /// <summary>Ticks and paints once, and returns how many milliseconds that took.</summary>
     /// <param name="afresh">Repaints the whole picture, also where nothing has changed.</param>
     public double Frame(bool afresh = false)
@@ -116,7 +119,7 @@ sealed class Visitor : IDisposable
         var scene = Manager.CurScene!;
         // A tap may lead out of the scene; what follows then is loading, not play
         return FirstUses(scene).Concat(Sounds(scene)).Concat(Carrying(scene)).Concat(Taps(scene)).Concat(Strip())
-            .TakeWhile(_ => Manager.CurScene == scene && !IsLoading);
+            .TakeWhile(_ => IsIn(scene.TazuSceneCfg.id));
     }
 
     IEnumerable<string> FirstUses(AbsTazuScene scene)
