@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using System.Reflection;
-using System.Runtime.CompilerServices;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -29,21 +27,7 @@ static class Rehearsal
         var photo = new Node("camera", stage).Add(new PhotoCamera { OrthographicSize = 0.1f }).Render();
         Snapshot.FromPng(photo.ToPng());
         SaveJson.WakeUp();
-        Task.Run(CompileAhead);
         stage.Run(Leave(stage));
-    }
-
-    /// <summary>The first touch and drag go through hundreds of methods, which another thread compiles in a second or two.</summary>
-    static void CompileAhead()
-    {
-        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static
-            | BindingFlags.Public | BindingFlags.NonPublic;
-        foreach (var type in typeof(Rehearsal).Assembly.GetTypes().Concat(typeof(Node).Assembly.GetTypes()))
-        {
-            if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate))) continue;
-            foreach (var method in type.GetMethods(Own))
-                if (method is { IsAbstract: false, ContainsGenericParameters: false }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
-        }
     }
 
     static IEnumerator Leave(Node stage)

@@ -16,8 +16,6 @@ namespace QuorrinWorld.Interact;
 [Reads("doors", nameof(tazuHolderBehaviourItem.relatedStrVals))]
 public class TazuHolderEditCabinet2(ITazuUnit inner, int behaviourId) : TazuHolderNAreaDropperNDropareas_EditMode(inner, behaviourId)
 {
-    const int Open = 1;
-
     /// <summary>The drawers from top to bottom.</summary>
     protected List<CoverDrawer> AllDrawers { get; } = [];
 
@@ -45,11 +43,7 @@ public class TazuHolderEditCabinet2(ITazuUnit inner, int behaviourId) : TazuHold
     protected override void LoadDefDirty()
     {
         base.LoadDefDirty();
-        foreach (var entry in Row.relatedStrVals)
-        {
-            var numbers = Array.ConvertAll(entry.Split('|'), text => int.Parse(text, CultureInfo.InvariantCulture));
-            Record.CoverState[numbers[0]] = numbers[1] == Open;
-        }
+        ReadDoors(Record.CoverState);
     }
 
     protected internal override void RestoreState()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -9,17 +8,10 @@ namespace QuorrinWorld.Interact;
 public class TazuHolderNAreadropperNDropareaWithDoor_EditMode(ITazuUnit inner, int behaviourId)
     : TazuHolderNAreaDrooperNDropareaWithDoor(inner, behaviourId), ITazuEdit
 {
-    const int Open = 1;
-
     protected override void LoadDefDirty()
     {
         base.LoadDefDirty();
-        var states = State<NAreadropperNDropareaWithDoorHolderDirty>().DoorState;
-        foreach (var entry in Row.relatedStrVals)
-        {
-            var numbers = Array.ConvertAll(entry.Split('|'), text => int.Parse(text, CultureInfo.InvariantCulture));
-            states[numbers[0]] = numbers[1] == Open;
-        }
+        ReadDoors(State<NAreadropperNDropareaWithDoorHolderDirty>().DoorState);
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>

@@ -13,6 +13,17 @@ public class TazuHolderNAreaDropperNDroparea(ITazuUnit inner, int behaviourId) :
 
     protected override void InitDropAreaCollider() { }
 
+    /// <summary>Which drawers are open at first: the row's <c>doors=0|1,2|1</c> opens 0 and 2.</summary>
+    protected void ReadDoors(OrderedDictionary<int, bool> states)
+    {
+        const int Open = 1;
+        foreach (var entry in Row.relatedStrVals)
+        {
+            var numbers = Array.ConvertAll(entry.Split('|'), text => int.Parse(text, CultureInfo.InvariantCulture));
+            states[numbers[0]] = numbers[1] == Open;
+        }
+    }
+
     protected override void InitAllDropNodes()
     {
         foreach (var area in Find("droparea").Children)
