@@ -33,7 +33,8 @@ static class SceneTour
 
         var range = Extensions.String2Vec2(row.camRange) / Picture.UnitsPerPixel;
         var size = wishes.Pair("size", new Vector2(range.Y - range.X + Screen.StandardWidth, Screen.StandardHeight));
-        var middle = wishes.Pair("at", new Vector2((range.X + range.Y) / 2, 0));
+        var height = scene.CamMoveFunction(range.X * Picture.UnitsPerPixel) / Picture.UnitsPerPixel;
+        var middle = wishes.Pair("at", new Vector2((range.X + range.Y) / 2, -height));
         world.Screen.Settle((int)size.X, (int)size.Y);
         var eye = new Node("eye") { Position = new Vector3(middle.X, -middle.Y, 0) * Picture.UnitsPerPixel }
             .Add(new Camera { OrthographicSize = size.Y * Picture.UnitsPerPixel / 2 });

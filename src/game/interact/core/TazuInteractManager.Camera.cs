@@ -63,7 +63,8 @@ public sealed partial class TazuInteractManager
     public float DragMoveRatio => dragMoveRatio ??= World.Current.Screen.Height / TazuCam.OrthographicSize * 0.5f;
 
     /// <summary>The camera's height as a function of its x, by scene id.</summary>
-    public Dictionary<int, Func<float, float>> CamePathDict { get; } = new() { [DefaultPath] = CamMove_12, [11] = CamMove_11 };
+    public Dictionary<int, Func<float, float>> CamePathDict { get; } =
+        new() { [DefaultPath] = CamMove_12, [11] = CamMove_11, [30] = CamMove_30 };
 
     public Func<float, float> GetCameraMovePath(int sceneId) => CamePathDict.GetValueOrDefault(sceneId) ?? CamePathDict[DefaultPath];
 
@@ -71,6 +72,9 @@ public sealed partial class TazuInteractManager
 
     /// <summary>A ramp down to the floor below.</summary>
     static float CamMove_11(float x) => x <= 19.7f ? 0 : x >= 24.2f ? -10.8f : -2.4f * x + 47.280003f;
+
+    /// <summary>A room whose machines have their places four units further down.</summary>
+    static float CamMove_30(float x) => -4;
 
     /// <summary>Sets the camera's target from a finger's movement in this tick.</summary>
     /// <param name="delta">The movement in pixels.</param>
