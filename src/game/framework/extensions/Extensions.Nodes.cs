@@ -61,17 +61,15 @@ public static partial class Extensions
     /// Gives the renderers of a subtree consecutive draw orders from <paramref name="baseorder"/> + 2, and returns the last.
     /// Armatures order their own parts.
     /// </summary>
-    public static int ReorderGenericNode(Node? node, int baseorder)
-    {
-        if (node == null) return baseorder;
-        var order = baseorder + 1;
-        TraverseChildrenToDo(node, Reorder, child => child.Get<Armature>() != null, ifparent: true);
-        return order;
+    public static int ReorderGenericNode(Node? node, int baseorder) =>
+        node == null ? baseorder : NumberBelow(node, baseorder + 1, isRoot: true);
 
-        void Reorder(Node one)
-        {
-            foreach (var component in one.Components)
-                if (component is Renderer renderer) renderer.Order = ++order;
-        }
+    static int NumberBelow(Node node, int order, bool isRoot = false)
+    {
+        foreach (var component in node.Components)
+            if (component is Renderer renderer) renderer.Order = ++order;
+        if (!isRoot && node.Get<Armature>() != null) return order;
+        foreach (var child in node.Children) order = NumberBelow(child, order);
+        return order;
     }
 }

@@ -5,6 +5,8 @@ namespace QuorrinWorld.Interact;
 /// <remarks>Draw order.</remarks>
 public abstract partial class TazuHolderDecorator
 {
+    readonly HashSet<Node> heldViews = [];
+
     /// <summary>Numbers the holder's renderers in the order of the drawing, with the contents in place of their hold root.</summary>
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
     {
@@ -15,7 +17,11 @@ public abstract partial class TazuHolderDecorator
     int NumberBelow(Node node, int order, bool isRoot = false)
     {
         var isHoldRoot = IsHoldRoot(node);
-        if (isHoldRoot) order = ReOrderHoldedUnits(order);
+        if (isHoldRoot)
+        {
+            FindHeldViews();
+            order = ReOrderHoldedUnits(order);
+        }
         else if (node.Get<SpriteMask>() is { } mask) order = ReorderSpriteMaskRoot(mask, order);
         else
             foreach (var component in node.Components)
@@ -23,7 +29,7 @@ public abstract partial class TazuHolderDecorator
 
         if (node.Children.Count == 0 || !isRoot && ReorderTraverseFilterCondition(node)) return order;
         foreach (var child in node.Children)
-            if (!isHoldRoot || !IsHeld(child)) order = NumberBelow(child, order);
+            if (!isHoldRoot || !heldViews.Contains(child)) order = NumberBelow(child, order);
         return order;
     }
 
@@ -39,11 +45,11 @@ public abstract partial class TazuHolderDecorator
     protected virtual bool ReorderTraverseFilterCondition(Node child) =>
         IsHoldRoot(child) || child.Get<SpriteMask>() != null || child.Get<Armature>() != null;
 
-    bool IsHeld(Node node)
+    void FindHeldViews()
     {
+        heldViews.Clear();
         foreach (var (index, _) in ContainedUnits)
-            if (TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)?.UnitView.TrsTazu == node) return true;
-        return false;
+            if (TazuInteractManager.Instance.AllUnitDict.TryGetValue(index, out var unit)) heldViews.Add(unit.UnitView.TrsTazu);
     }
 
     /// <summary>Numbers the contents from back to front, and returns the last order given.</summary>
