@@ -32,7 +32,7 @@ public abstract class AbsSaveDataHandler<TRecord, THandler, TFile> : ISaveDataHa
         path != null && SaveFiles.Sets.Files.TryGetValue(path, out var bytes) ? Parse(bytes, path) : null;
 
     public virtual bool SaveToFile(TFile? data, string? path) =>
-        data != null && path != null && SaveFiles.Sets.Save([new(path, Encoding.UTF8.GetBytes(SaveJson.Write(data)))]);
+        data != null && path != null && TazuInteractUtils.Instance.SaveFile(path, Encoding.UTF8.GetBytes(SaveJson.Write(data)));
 
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
     public static TFile? Parse(byte[] bytes, string path) => SaveJson.Read<TFile>(Encoding.UTF8.GetString(bytes), path);

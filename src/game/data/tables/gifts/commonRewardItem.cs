@@ -1,3 +1,5 @@
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A reward.</summary>
@@ -7,7 +9,11 @@ public sealed class commonRewardItem : ITableRow
     public string desc { get; init; } = "";
 
     /// <summary>Selects the reward handler.</summary>
+    [RefersTo(typeof(ECommonRewardType))]
     public int rewardType { get; init; }
+
+    /// <summary>The toy, if the reward is one.</summary>
+    [RefersTo(typeof(tazuUnitItem))]
     public int relatedIntVal { get; init; }
 
     /// <summary>Parameters of the reward type.</summary>

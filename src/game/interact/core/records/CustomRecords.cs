@@ -11,12 +11,6 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public OrderedDictionary<int, int> allindex = [];
 }
 
-/// <summary>Which presents of the pass have been unpacked.</summary>
-public class ContinusGamePassReceiverDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public List<int> showfun = [];
-}
-
 /// <summary>Which game is set up on the sports ground.</summary>
 public class GameCtrlSMCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {

@@ -7,10 +7,6 @@ namespace QuorrinWorld.Interact;
 
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
-public class ExpressGiftWallHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class ExpressRoleFloorHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-public class RobotWaiterHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);
-
 public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
 
 /// <summary>A reset doesn't put anything back into the bottle.</summary>
@@ -35,10 +31,4 @@ public class TazuHolderMagicBedDirty(int behaviourID) : RoleBedHolderDirty(behav
 public class TazuHolderWallBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
 {
     public int bedState;
-}
-
-/// <summary>The robot that hands out a gift once.</summary>
-public class RobotGiftSenderHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
-{
-    public bool ifShownGift;
 }

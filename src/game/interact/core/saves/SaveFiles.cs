@@ -45,6 +45,7 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
 
     readonly Dictionary<string, KeyValueFile> opened = [];
     readonly HashSet<string> changed = [];
+    readonly Dictionary<string, byte[]> others = [];
 
     /// <summary>The objects that were set here, by file and key. They save the check of a set from reading their texts again.</summary>
     readonly Dictionary<(string File, string Key), object> written = [];
@@ -67,13 +68,17 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
         return SaveSense.FindNonsense(save);
     }
 
-    /// <summary>The files that were opened for writing, as they are now.</summary>
-    public IEnumerable<KeyValuePair<string, byte[]>> Changes => changed.Select(name => KeyValuePair.Create(name, opened[name].ToBytes()));
+    /// <summary>The files that were opened for writing or set, as they are now.</summary>
+    public IEnumerable<KeyValuePair<string, byte[]>> Changes =>
+        changed.Select(name => KeyValuePair.Create(name, opened[name].ToBytes())).Concat(others);
 
-    public bool HasChanges => changed.Count > 0;
+    public bool HasChanges => changed.Count + others.Count > 0;
 
     /// <summary>The bytes of a file that is no key-value file; null when the set has no such file.</summary>
-    public byte[]? BytesOf(string name) => set.GetValueOrDefault(name);
+    public byte[]? BytesOf(string name) => others.GetValueOrDefault(name) ?? set.GetValueOrDefault(name);
+
+    /// <summary>Sets a file that is no key-value file.</summary>
+    public void SetBytes(string name, byte[] bytes) => others[name] = bytes;
 
     /// <summary>A file that the set lacks has no entries.</summary>
     /// <exception cref="InvalidDataException">The file is no key-value file.</exception>

@@ -88,6 +88,14 @@ public sealed partial class TazuInteractUtils
         return null;
     }
 
+    /// <summary>Saves a file that is no key-value file, such as the player's profile. During a <see cref="SaveTogether"/> it joins that set.</summary>
+    internal bool SaveFile(string name, byte[] bytes)
+    {
+        if (collected == null) return SaveFiles.Sets.Save([new(name, bytes)]);
+        collected.SetBytes(name, bytes);
+        return true;
+    }
+
     bool Save(Action collect) => SAVE_DATA_SWTICH && SaveTogether(collect);
 
     bool Write(SaveFiles files)
