@@ -205,7 +205,8 @@ public sealed class TazuHolderRobotSender(ITazuUnit inner, int behaviourId) : Ta
     /// <summary>Wraps a new thing, and puts the present into the belly.</summary>
     void Deliver(int row)
     {
-        var place = new Vector3(GenPos.X + (ContainedUnits.Count % 3) switch { 1 => Beside, 2 => -Beside, _ => 0 }, GenPos.Y, View.Position.Z);
+        var aside = Beside * (ContainedUnits.Count % 3) switch { 1 => 1, 2 => -1, _ => 0 };
+        var place = new Vector3(GenPos.X + aside, GenPos.Y, View.Position.Z);
         if (Produce(row, place) is not { } thing) return;
         TazuInteractUtils.Instance.AddDirtyData(thing);    // what belongs into it at first
 

@@ -25,7 +25,8 @@ public sealed class TazuHolderRoleFloor(ITazuUnit inner, int behaviourId) : Tazu
         HeldUnits.Any(unit => unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } placer && IsInMiddle(placer));
 
     /// <summary>Where a character is going to stand counts, also while it is falling.</summary>
-    bool IsInMiddle(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer) && spArea.Bounds.Contains(FootOf(placer, placer.RestingPlace));
+    bool IsInMiddle(TazuPlacerDecoratorBase placer) =>
+        IfPlacerIsRole(placer) && spArea.Bounds.Contains(FootOf(placer, placer.RestingPlace));
 }
 
 /// <summary>Who stands on the mat. Characters leave it with the scene.</summary>

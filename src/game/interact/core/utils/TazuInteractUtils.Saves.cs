@@ -88,7 +88,9 @@ public sealed partial class TazuInteractUtils
         return null;
     }
 
-    /// <summary>Saves a file that is no key-value file, such as the player's profile. During a <see cref="SaveTogether"/> it joins that set.</summary>
+    /// <summary>
+    /// Saves a file that is no key-value file, such as the player's profile. During a <see cref="SaveTogether"/> it joins that set.
+    /// </summary>
     internal bool SaveFile(string name, byte[] bytes)
     {
         if (collected == null) return SaveFiles.Sets.Save([new(name, bytes)]);
