@@ -89,7 +89,8 @@ public class TazuHolderNAreaDropperNDropareaWithShelf_EditMode(ITazuUnit inner, 
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        SelectsFurniture(hit, inPlay: AllShelves.Exists(shelf => shelf.ShelfCollider == hit.value.Shape && IsOpen(shelf)));
+        base.CanBeSelected(hit, hits)
+        || SelectsFurniture(hit, inPlay: AllShelves.Exists(shelf => shelf.ShelfCollider == hit.value.Shape && IsOpen(shelf)));
 
     protected override IEnumerable<IReorder> ReorderedParts => base.ReorderedParts.Concat(AllShelves).OrderBy(part => part.Index);
 

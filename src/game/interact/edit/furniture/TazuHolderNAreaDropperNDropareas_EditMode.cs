@@ -7,7 +7,7 @@ public class TazuHolderNAreaDropperNDropareas_EditMode(ITazuUnit inner, int beha
     : TazuHolderNAreaDropperNDroparea(inner, behaviourId), ITazuEdit
 {
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        SelectsFurniture(hit, inPlay: false);
+        SelectsFurniture(hit, inPlay: IsDoor(hit.value.Shape));
 }
 
 public class NAreaDropperNDroparesEditHolderDirty(int behaviourID) : NAreaDropperHolderDirty(behaviourID);

@@ -6,5 +6,5 @@ namespace QuorrinWorld.Interact;
 public class TazuHolderNAreaDropper_EditMode(ITazuUnit inner, int behaviourId) : TazuHolderNAreaDropper(inner, behaviourId), ITazuEdit
 {
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        SelectsFurniture(hit, inPlay: false);
+        SelectsFurniture(hit, inPlay: IsDoor(hit.value.Shape));
 }

@@ -13,7 +13,7 @@ namespace QuorrinWorld.Interact;
 /// drawn between the nodes "0" of "b" and "f"; all else of the drawing lies behind the lanes. Where the hold area has an outline for
 /// the lane, things stay where they are let go.
 /// </remarks>
-public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
+public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     /// <summary>The lanes by their numbers, from back to front.</summary>
     public OrderedDictionary<int, DropNode> AllDropNodes { get; } = [];
@@ -44,7 +44,7 @@ public class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : TazuHold
     // Placing
 
     /// <summary>Hook: whether a lane takes things now. A shut drawer doesn't, except for what is restored or comes home.</summary>
-    protected virtual bool IsOpen(IReorder lane) => true;
+    protected virtual bool IsOpen(IReorder lane) => !IsDoorShut || !IsBehindDoor(lane.Index);
 
     IEnumerable<DropNode> OpenLanes => AllDropNodes.Values.Where(lane => ifLoadDirtyState || IsOpen(lane));
 

@@ -44,15 +44,11 @@ public class TazuHolderNAreaDropperNDroparea(ITazuUnit inner, int behaviourId) :
         placer.UnitView.TrsTazu.Active = true;
     }
 
-    /// <summary>
-    /// A door in front of a lane was opened or shut. While it is shut, neither a finger finds what is behind it, nor does anything
-    /// that is let go in front of it.
-    /// </summary>
-    protected void SetBehindDoor(int lane, bool isOpen)
+    /// <summary>Nothing behind the shut door is drawn, and what is let go in front of it finds no lane.</summary>
+    protected override void SetBehindDoor(DropNode lane, bool isOpen)
     {
-        if (AllDropNodes.GetValueOrDefault(lane) is not NdropareaDropNode node) return;
-        node.SetShowHide(isOpen);
-        foreach (var unit in UnitsIn(lane)) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(unit.UnitIndex, isOpen));
+        ((NdropareaDropNode)lane).SetShowHide(isOpen);
+        base.SetBehindDoor(lane, isOpen);
     }
 
     /// <summary>A lane that can be shown and hidden with everything in it.</summary>
