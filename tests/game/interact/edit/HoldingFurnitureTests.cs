@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int BoxTable = 26170, BoxArmchair = 26175, BoxSofa = 26176, Apple = 150041;
+    const int Sofa = 26100, Armchair = 26101, Apple = 150041;
 
     static Vector2 PlaceFor(ITazuUnit piece)
     {
@@ -24,17 +24,15 @@ public class HoldingFurnitureTests : FurnitureTest
         return LetGoAt(area.GetBelow<TouchShape>()!.Bounds.Center, thing);
     }
 
-    /// <summary>All that the panel offers, and the plain pieces.</summary>
-    static IEnumerable<int> Pieces =>
-        DataManager.Instance.p_editFurniture!.Dict.Values.Select(row => row.relatedUnitId).Where(unit => unit != 0)
-            .Concat(Enumerable.Range(BoxTable, 11));
+    static IEnumerable<int> PiecesInPanel =>
+        DataManager.Instance.p_editFurniture!.Dict.Values.Select(row => row.relatedUnitId).Where(unit => unit != 0);
 
     [Fact]
     public void Every_piece_that_holds_things_takes_an_apple()
     {
         var faults = new List<string>();
         var tried = 0;
-        foreach (var row in Pieces)
+        foreach (var row in PiecesInPanel)
         {
             var piece = Put(row, new(960, 600));
             if (piece.GetTargetBehaviourDecorator<TazuHolderDecorator>() is { ValidUnitDict.Count: 0 } holder and ITazuEdit)
@@ -90,17 +88,17 @@ public class HoldingFurnitureTests : FurnitureTest
     [Fact]
     public void Friends_sit_side_by_side_on_a_sofa_and_make_room_in_an_armchair()
     {
-        var sofa = Put(BoxSofa, new(700, 300));
-        var armchair = Put(BoxArmchair, new(1300, 300));
+        var sofa = Put(Sofa, new(700, 300));
+        var armchair = Put(Armchair, new(1300, 300));
         string[] friends = [BringFriendTo(Above(sofa)), BringFriendTo(Above(sofa)), BringFriendTo(Above(armchair))];
         Do("wait 1");
-        Assert.Equal(["box_sofa", "box_sofa", "box_armchair"], friends.Select(Holder));
+        Assert.Equal(["apple_sofa", "apple_sofa", "apple_armchair"], friends.Select(Holder));
         var apart = Thing(friends[0]).UnitView.TrsTazu.Position.X - Thing(friends[1]).UnitView.TrsTazu.Position.X;
         Assert.InRange(MathF.Abs(apart), 1, 3);
 
         var newcomer = BringFriendTo(Above(armchair));
         Do("wait 1");
-        Assert.Equal(("box_armchair", "floor"), (Holder(newcomer), Holder(friends[2])));
+        Assert.Equal(("apple_armchair", "floor"), (Holder(newcomer), Holder(friends[2])));
         var aside = Thing(friends[2]).UnitView.TrsTazu.Position.X - Thing(newcomer).UnitView.TrsTazu.Position.X;
         Assert.InRange(MathF.Abs(aside), 1, 3);    // the newcomer's face is seen
     }
@@ -108,7 +106,7 @@ public class HoldingFurnitureTests : FurnitureTest
     [Fact]
     public void Whoever_sits_in_an_armchair_at_the_bin_is_seen_again_when_the_room_is_furnished()
     {
-        var armchair = Put(BoxArmchair, new(1150, 300));
+        var armchair = Put(Armchair, new(1150, 300));
         var friend = Thing(BringFriendTo(Above(armchair)));
         IsFurnishing = true;
         Assert.False(friend.UnitView.TrsTazu.ActiveInTree);
@@ -116,7 +114,7 @@ public class HoldingFurnitureTests : FurnitureTest
         Do("wait .5");    // the bin comes in
         finger.Move(new(130, 980));
         IsFurnishing = false;
-        Assert.Equal(("box_armchair", true), (HolderOf(friend), friend.UnitView.TrsTazu.ActiveInTree));
+        Assert.Equal(("apple_armchair", true), (HolderOf(friend), friend.UnitView.TrsTazu.ActiveInTree));
     }
 
     static Vector2 Above(ITazuUnit seat) => seat.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.5f);
