@@ -5,17 +5,12 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>A sideboard with two boards, at y 1 and y 0. The upper door is open at first; a jar stands behind the lower one.</summary>
-public class SideboardTests : PlayTest
+public class SideboardTests : CupboardTest
 {
-    const int Room = 1, Sideboard = 2, Cup = 11, Jar = 12, Opening = 31, Closing = 32;
+    const int Sideboard = 2;
 
     public SideboardTests()
     {
-        Draw("room");
-        Draw("common/floor_shadow", Picture);
-        Draw("floor", Part("area", Shape(-2000, -100, 2000, 100)));
-        Draw("cup", Picture + Shape(-30, -30, 30, 30));
-        Draw("jar", Picture + Shape(-30, -30, 30, 30));
         Draw("sideboard", Part("droparea", Shape(-100, -200, 100, 30))
             + Part("min", Part("1", place: "-100 -100") + Part("2", place: "-100 0"))
             + Part("max", Part("1", place: "100 -100") + Part("2", place: "100 0"))
@@ -23,39 +18,12 @@ public class SideboardTests : PlayTest
             + Part("on", Part("1", Picture + Shape(-200, -200, -100, -100)) + Part("2", Picture + Shape(-200, -100, -100, 30)))
             + Part("off", Part("1", Picture + Shape(-100, -200, 100, -100)) + Part("2", Picture + Shape(-100, -100, 100, 30))));
         Write("sideboard.tree", $"/ NAreadropperWithDoor on={Opening} off={Closing}");
-        Write("creak.wav", Wav.File(44100, _ => 0.5f));
-        Write("room.rows", $"""
-            preset thing
-              dragger Normal
-              placer RoleRelatedPlacer holdAreaType=0,2
-              rollback Placer
-
-            scene 1 Room drawing=room range=-1920,1920
-              unit 1 floor at=0,400 order=0
-                holder DropperBase 1 area=area holdAreaType=2
-                  unit {Cup} cup at=400,0
-                    is thing
+        EnterRoomWith($"""
               unit {Sideboard} sideboard at=0,0 order=10
                 holder FloorBased_NAreaDropperWithNDoor 1 area=droparea holdAreaType=2 doors=1|1,2|1
                   unit {Jar} jar at=50,-30
                     is thing
-
-            audio {Opening} opening file=creak
-            audio {Closing} closing file=creak
             """);
-        Build();
-        Open();
-        Enter(Room);
-    }
-
-    const string Picture = """<circle r="30"/>""";
-
-    static bool IsSeen(int unit) => Unit(unit).UnitView.TrsTazu.ActiveInTree;
-
-    void PutCup(float x, float y)
-    {
-        Finger().TakeHold(Unit(Cup)).Carry(new(x, y)).LetGo();
-        Ticks(120);
     }
 
     void TapUpperDoor() => Tap(new Vector2(IsUpperOpen ? -1.5f : -0.8f, 1.8f));

@@ -8,18 +8,12 @@ namespace QuorrinWorld.Tests;
 /// A rack with two lanes, a line at y 2 and one at y 0, and a surface in front of the lower one. Beside it stands a chest with two
 /// drawers, the upper one open at first, with a jar in the lower one.
 /// </summary>
-public class LaneTests : PlayTest
+public class LaneTests : CupboardTest
 {
-    const int Room = 1, Rack = 2, Chest = 3, Cup = 11, Jar = 12, Opening = 31, Closing = 32;
-    const string Picture = """<circle r="30"/>""";
+    const int Rack = 2, Chest = 3;
 
     public LaneTests()
     {
-        Draw("room");
-        Draw("common/floor_shadow", Picture);
-        Draw("floor", Part("area", Shape(-2000, -100, 2000, 100)));
-        Draw("cup", Picture + Shape(-30, -30, 30, 30));
-        Draw("jar", Picture + Shape(-30, -30, 30, 30));
         Draw("rack", Part("body", Picture) + Part("droparea", Shape(-100, -400, 100, -200) + Shape(-100, -190, 100, 10))
             + Part("area", Shape(-100, 500, -90, 510) + Shape(-100, -60, 0, -20))
             + Part("min", Part("0", place: "-100 -200") + Part("1", place: "-100 0"))
@@ -31,42 +25,17 @@ public class LaneTests : PlayTest
             + Part("f", Part("0", Part("on", Shape(-200, -200, -100, -100)) + Part("off", Shape(-100, -200, 100, -100)))
                 + Part("1", Part("on", Shape(-200, -100, -100, 30)) + Part("off", Shape(-100, -100, 100, 30)))));
         Write("chest.tree", $"/ NAreadropperNDropareaWithDoor on={Opening} off={Closing}");
-        Write("creak.wav", Wav.File(44100, _ => 0.5f));
-        Write("room.rows", $"""
-            preset thing
-              dragger Normal
-              placer RoleRelatedPlacer holdAreaType=0,2
-              rollback Placer
-
-            scene 1 Room drawing=room range=-1920,1920
-              unit 1 floor at=0,400 order=0
-                holder DropperBase 1 area=area holdAreaType=2
-                  unit {Cup} cup at=400,0
-                    is thing
+        EnterRoomWith($"""
               unit {Rack} rack at=0,0 order=10
                 holder NAreaDropper_EditMode 1 area=area holdAreaType=2 scale=0.8
               unit {Chest} chest at=600,0 order=10
                 holder NAreadropperNDropareaWithDoor_Editmode 1 area=area holdAreaType=2 doors=0|1
                   unit {Jar} jar at=50,0
                     is thing
-
-            audio {Opening} opening file=creak
-            audio {Closing} closing file=creak
             """);
-        Build();
-        Open();
-        Enter(Room);
-    }
-
-    void PutCup(float x, float y)
-    {
-        Finger().TakeHold(Unit(Cup)).Carry(new(x, y)).LetGo();
-        Ticks(120);
     }
 
     static Vector2 CupStandsAt => Unit(Cup).GetDragEndValidatePos().AsVector2();
-
-    static bool IsSeen(int unit) => Unit(unit).UnitView.TrsTazu.ActiveInTree;
 
     [Theory]
     [InlineData(0.5f, 3, 0.5f, 2)]      // over the upper lane
