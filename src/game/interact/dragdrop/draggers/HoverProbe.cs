@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Finds what a carried thing is held over: a mouth for a cup, a glass for a bottle. A dragger asks it in every tenth tick of a
-/// drag, in <c>ExtarDraggingHandle</c>.
+/// Finds what a carried thing is held over: a mouth for a cup, a glass for a bottle. A dragger asks it in
+/// <c>ExtarDraggingHandle</c>, in every tenth tick of a drag and at its end.
 /// </summary>
 public static class HoverProbe
 {

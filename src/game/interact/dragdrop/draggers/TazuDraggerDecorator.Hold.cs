@@ -59,6 +59,13 @@ public abstract partial class TazuDraggerDecorator
 
     internal void DeliverDragEnd(TazuGesture gesture)
     {
+        var isLetGoBetweenLooks = gesture == hand && gesture.IsLifted && !HoverProbe.IsDue;
+        if (isLetGoBetweenLooks && IsMine(gesture)) ExtarDraggingHandle(gesture);
+        EndDrag(gesture);
+    }
+
+    void EndDrag(TazuGesture gesture)
+    {
         if (gesture == hand) hasDragEnded = true;
         OnEndDragUnit(gesture);
     }
@@ -96,6 +103,7 @@ public abstract partial class TazuDraggerDecorator
     private protected void InterruptHold(bool drops)
     {
         if (hand is not { } gesture || isReleasing) return;
+        gesture.IsLifted = false;    // it may be, if the unit goes home as it is let go
         EndRunningDrag(gesture);
         if (IsInHand) Release(gesture, drops);
         IgnoreRestOfTouch(gesture);
@@ -104,7 +112,7 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>A bottle that has begun to pour at the drag start stops at the drag end, so that step is never left out.</summary>
     void EndRunningDrag(TazuGesture gesture)
     {
-        if (gesture.HasDragged && !hasDragEnded) DeliverDragEnd(gesture);
+        if (gesture.HasDragged && !hasDragEnded) EndDrag(gesture);
     }
 
     void IgnoreRestOfTouch(TazuGesture gesture)

@@ -14,7 +14,9 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>The world point that the unit holds over things: <see cref="drinkValidate"/> or, without that, its foot.</summary>
     protected virtual Vector3 ProbePoint => drinkValidate?.Position ?? TotalIns.GetDragEndValidatePos();
 
-    /// <summary>Called in every tenth tick of a drag, after the unit has moved. Look here for a target, and act on it.</summary>
+    /// <summary>
+    /// Called in every tenth tick of a drag and when the finger is lifted, after the unit has moved. Look here for a target, and act on it.
+    /// </summary>
     protected virtual void ExtarDraggingHandle(TazuGesture gesture) { }
 
     /// <summary>Whether the probe point is on another unit.</summary>

@@ -23,16 +23,9 @@ public sealed class TazuDraggerFigure(ITazuUnit inner, int behaviourId) : TazuDr
 
     protected override void TouchEndHandle(TazuGesture gesture)
     {
-        if (gesture is { IsLifted: true, HasDragged: true })
-        {
-            ExtarDraggingHandle(gesture);    // a quick child lets go between two looks at what is below
-            if (Under(AbsFigureCake.AllFigureCake, HasFigure) != null)
-            {
-                SendHome();
-                return;
-            }
-        }
-        base.TouchEndHandle(gesture);
+        var isLetGo = gesture is { IsLifted: true, HasDragged: true };
+        if (isLetGo && Under(AbsFigureCake.AllFigureCake, HasFigure) != null) SendHome();
+        else base.TouchEndHandle(gesture);
     }
 
     bool LacksFigure(AbsFigureCake other) =>

@@ -16,11 +16,5 @@ public sealed class TazuDraggerMixerIngredient(ITazuUnit inner, int behaviourId)
         SendHome();
     }
 
-    protected override void TouchEndHandle(TazuGesture gesture)
-    {
-        if (gesture is { IsLifted: true, HasDragged: true }) ExtarDraggingHandle(gesture);    // it was flung in between two looks
-        if (IsInHand) base.TouchEndHandle(gesture);
-    }
-
     bool TakesJuice(MixerBase_CB mixer) => mixer.UnitIndex != UnitIndex && mixer.Container?.ContainerCanBeFullfilled(LiquidType) == true;
 }
