@@ -3,7 +3,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>A room for cupboards that the test draws, with a cup on its floor. Its rows have a jar to put in, and sounds for doors.</summary>
+/// <summary>A room for the cupboards that a test draws. It has a cup on its floor, a jar to put in, and sounds for doors.</summary>
 public abstract class CupboardTest : PlayTest
 {
     protected const int Room = 1, Cup = 11, Jar = 12, Opening = 31, Closing = 32;
