@@ -45,6 +45,7 @@ public static class GameStart
         ComponentRegistry.Add<SoundCtrl>("musicbox");
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
         ComponentRegistry.Add<RopeBridge>("rope");
+        ComponentRegistry.Add<FloorRobotAnim>("robotgreeting");
         ComponentRegistry.Add<PhotoCamera>("photocamera");
         ComponentRegistry.Add<RoleScrollRect>("rolescroll");
         ComponentRegistry.Add<UICreateRole.DetailLayout>("detaillayout");

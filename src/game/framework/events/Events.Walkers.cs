@@ -27,7 +27,7 @@ public static partial class Events
     /// </summary>
     public static readonly GameEvent<CommonPolygonArea_CB> REGISTER_CONTRAINT_AREA = new(ZRGameEvent.REGISTER_CONTRAINT_AREA);
 
-    /// <summary>From the robot cleaner's floor, when its agent is ready. Nobody hears it yet.</summary>
+    /// <summary>From the robot cleaner's floor, when its agent is ready. Heard by <see cref="TazuPlacerRobotCleaner"/>.</summary>
     public static readonly GameEvent<RobotCleanerNav_CB> REGISTER_ROBOT_CLEANER_NAVIGATOR =
         new(ZRGameEvent.REGISTER_ROBOT_CLEANER_NAVIGATOR);
 

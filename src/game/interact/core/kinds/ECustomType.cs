@@ -213,7 +213,7 @@ public enum ECustomType
     [TazuDescription(nameof(FakePerspectiveBoard_CB))] FakePerspective_Painting = 987,
     [TazuDescription(nameof(InputSwipeScene_CB))] InputSwipeScene = 988,
     [TazuDescription(nameof(RobotCleanerNav_CB))] RobotCleanerNav = 989,
-    [TazuDescription("FloorRobotCtrl_CB")] FloorRobot = 990,
+    [TazuDescription(nameof(FloorRobotCtrl_CB))] FloorRobot = 990,
     [TazuDescription(nameof(ExpressGiftWallHolderManager_CB))] GiftWallManager = 991,
     [TazuDescription(nameof(ClickChangeIntensityChangeAnim_CB))] ClickChangeLightIntensity_ChangeAnim = 992,
     [TazuDescription(nameof(TruckWasher_Firedepartment_CB))] TruckWasher_FireDepartment = 993,

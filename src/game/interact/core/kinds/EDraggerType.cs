@@ -87,7 +87,7 @@ public enum EDraggerType
     [TazuDescription(nameof(TazuDraggerNormal_EditMode))] Edit_Normal = 994,
     [TazuDescription(nameof(TazuDraggerClickPlayDB))] DraggerClickPlayDB = 995,
     [TazuDescription(nameof(TazuDraggerNeckOnlyFakeRole))] NeckOnlyFakeRoleDragger = 996,
-    [TazuDescription("TazuDraggerGenGift")] GenGiftDragger = 997,
+    [TazuDescription(nameof(TazuDraggerGenGift))] GenGiftDragger = 997,
     [TazuDescription(nameof(TazuDraggerRoleMakeup))] RoleMakeUp = 998,
     [TazuDescription("TazuDraggerPlayEffect")] DragPlayEff = 999,
 }

@@ -33,8 +33,8 @@ public enum EPlacerType
     [TazuDescription(nameof(TazuPlacerCarpet_EditMode))] Carpet_EditMode = 993,
     [TazuDescription(nameof(TazuPlacerWallBased_EditMode))] WallBased_EditMode = 994,
     [TazuDescription(nameof(TazuPlacerTopLight_EditMode))] TopLight_EditMode = 995,
-    [TazuDescription("TazuPlacerRobotCleaner")] RobotCleaner = 996,
-    [TazuDescription("TazuPlacerGenGift")] GenGiftPlacer = 997,
+    [TazuDescription(nameof(TazuPlacerRobotCleaner))] RobotCleaner = 996,
+    [TazuDescription(nameof(TazuPlacerGenGift))] GenGiftPlacer = 997,
     [TazuDescription(nameof(TazuPlacerShoppingCart))] ShoppingCart = 998,
     [TazuDescription(nameof(TazuPlacerRoleRelated_RoleWear))] RoleRelated_RoleWear = 999,
 }

@@ -7,18 +7,10 @@ namespace QuorrinWorld.Interact;
 
 public class PostcardBoxHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
 
-public class ExpressRubbishFloorHolderDirty(int behaviourID) : DropperCatcherBaseHolderDirty(behaviourID);
-
 /// <summary>A reset doesn't put anything back into the bottle.</summary>
 public class SantaMilkteaBottleHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID)
 {
     public override void AddDirtyByRollback(TazuIndex target, UnitRollbackData rollback) { }
-}
-
-/// <summary>A packing table with the papers that are left on it.</summary>
-public class GiftPackHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID)
-{
-    public List<int>? LeftPapers;
 }
 
 /// <summary>A bed with several states, such as folded and unfolded.</summary>

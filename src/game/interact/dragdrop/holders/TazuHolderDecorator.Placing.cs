@@ -11,7 +11,8 @@ public abstract partial class TazuHolderDecorator
     /// <summary>The factor by which the row scales the contents.</summary>
     protected float ScaleRatio => Row.scaleRatio is { Length: > 0 } ratio ? StaticFloatPrase.FloatPrase(ratio) : 1;
 
-    public Node? SetPlacerOnHolder(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
+    public virtual Node? SetPlacerOnHolder(
+        TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         var holdRoot = Place(placer, holdTypeId, worldpos, ifImmediately);
         if (holdRoot != null) OnPlaced(placer);
