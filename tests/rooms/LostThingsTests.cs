@@ -38,12 +38,13 @@ public class LostThingsTests : EverySceneTest
         var lost = new List<string>();
         foreach (var (thing, place) in random.GetItems(things, Drops).Zip(random.GetItems(places, Drops)))
         {
-            if (thing.ifDisposed || thing.IsInsideFood()) continue;
+            if (thing.ifDisposed || thing.IsPackedAway()) continue;
             var mayGo = IsDeletedByReset(thing);
             LetGo(thing, place);
             if (mayGo && thing.ifDisposed) continue;
-            var isUsedUp = thing.IsBeingEaten() || thing.IsInsideFood() || thing.IsWorn() || IsInBurger(thing);
-            var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop;    // off the belt by itself, off the tree at a tap
+            var isUsedUp = thing.IsBeingEaten() || thing.IsPackedAway() || thing.IsWorn() || IsInBurger(thing);
+            // Off the belt by itself, off the tree at a tap, and round the wall in a quarter of a minute
+            var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall;
             if (!isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);

@@ -211,7 +211,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <returns>The friend; null when the scene has none, or nothing for a hand.</returns>
     TazuIndex? SendOffFriendWithThing()
     {
-        var things = Loose.Where(unit => FitsInHand(unit) && !unit.IsInsideFood()).ToArray();
+        var things = Loose.Where(unit => FitsInHand(unit) && !unit.IsPackedAway()).ToArray();
         var friend = Units.Find(unit => unit.Has<TazuPlacerRole>());    // not a baby, who never goes to the strip
         if (friend == null || things is []) return null;
         var thing = random.GetItems(things, 1)[0];
@@ -343,7 +343,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         AssertNone(Loose.Where(unit => unit.Holder() is TazuHolderDropperCatcherBase && !MayBeBehindCurtain(unit))
             .Select(FaultOnFloor).OfType<string>());
         // A hovering balloon's place is the end of its string, which may hang below the screen
-        AssertNone(Loose.Where(unit => !unit.IsInsideFood() && !Hovers(unit) && !IsInSomeView(unit))
+        AssertNone(Loose.Where(unit => !unit.IsPackedAway() && !Hovers(unit) && !IsInSomeView(unit))
             .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 
@@ -361,7 +361,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     }
 
     IEnumerable<string> Missing(IEnumerable<TazuIndex> found) =>
-        inventory.Keys.Except(found).Select(thing => $"{inventory[thing]} is lost");
+        inventory.Keys.Except(found).Where(thing => !IsGoneForGood(thing)).Select(thing => $"{inventory[thing]} is lost");
 
     /// <summary>A holder of the first day counts it among its default contents, but it wasn't there then.</summary>
     bool IsDoubled(ITazuUnit unit) => !firstDay.Contains(unit.UnitIndex.InsId) && !unit.Has<TazuHolderRoleNew>()
@@ -412,7 +412,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         var isListed = Manager.CurScene!.SceneUnitDict.ContainsKey(unit.UnitIndex);
         if (isListed != (unit.UnitInScene != null)) return isListed ? "is listed by the scene, but has none" : "isn't listed by its scene";
         if (holder == null)
-            return isListed || unit.Has<TazuHolderRoleNew>() || unit.IsInsideFood() ? null : "is neither in the scene nor with a character";
+            return isListed || unit.Has<TazuHolderRoleNew>() || unit.IsPackedAway() ? null : "is neither in the scene nor with a character";
         if (holder.UnitInScene != unit.UnitInScene) return $"is held by {holder}, which is somewhere else";
         var inGraph = TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(unit.UnitIndex.InsId);
         return inGraph == holder.UnitIndex.InsId ? null : $"is held by {holder}, but the graph says {inGraph}";

@@ -76,10 +76,15 @@ public class ReachTests : EverySceneTest
         return covers is not [];
     }
 
+    /// <summary>The gift box in which a thing waits to be unpacked.</summary>
+    static ITazuUnit? BoxAround(ITazuUnit thing) =>
+        Units.Find(unit => unit.GetTargetBehaviourDecorator<TazuRollbackGenGift>()?.OriginItem == thing.UnitIndex);
+
     bool IsReached(ITazuUnit unit)
     {
         // What a mannequin wears is pulled off by touching the mannequin
         if (unit.Holder() is { } wearer && wearer.Has<TazuHolderFakeRoleNew>()) return IsReached(wearer);
+        if (BoxAround(unit) is { } present) return IsReached(present);
         foreach (var x in ShownScene.ViewsOf(unit.Place()))
         {
             ShownScene.LookAt(x);

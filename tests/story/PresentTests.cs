@@ -6,32 +6,39 @@ namespace QuorrinWorld.Tests;
 /// <summary>The express office: the mother robot's presents, the robot with the tray, and the wall whose shelves climb for ever.</summary>
 public class PresentTests : MealTest
 {
-    const int Express = 30;
+    const int Express = 30, Toy = 30231;
     const float Floor = -8.3f;
-
-    static readonly string[] Boxes = ["crown_box", "peacock_box"];
 
     static readonly Vector2 BeforeMother = new(9.5f, -8.1f);
 
     public PresentTests() => Enter(Express);
 
-    static IEnumerable<ITazuUnit> Presents => Boxes.SelectMany(All);
-
     static TazuHolderRobotSender Mother => The<TazuHolderRobotSender>("mother");
+
+    static IEnumerable<ITazuUnit> Presents => All("crown_box").Concat(All("peacock_box"));
 
     static string HolderOf(ITazuUnit thing) => thing.Holder()?.TazuUnitCfg.unitName ?? "nobody";
 
-    /// <summary>Makes a thing that a child would have brought along, and lets it fall to the floor.</summary>
-    ITazuUnit Bring(int row, float x)
+    /// <summary>Makes a toy that a child would have brought along, and lets it fall to the floor.</summary>
+    ITazuUnit Bring(float x)
     {
-        var thing = TazuInteractUtils.Instance.GenerateSceneUnit(row, Manager.CurScene)!;
-        thing.UnitView.TrsTazu.Position = new(x, Floor, 0);
-        Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(thing.UnitIndex);
+        var toy = TazuInteractUtils.Instance.GenerateSceneUnit(Toy, Manager.CurScene)!;
+        toy.UnitView.TrsTazu.Position = new(x, Floor, 0);
+        Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(toy.UnitIndex);
         Do("wait 1");
-        return thing;
+        return toy;
     }
 
-    const int Toy = 30231;
+    void WaitUntil(Func<bool> isSo, int seconds)
+    {
+        for (var ticks = 60 * seconds; !isSo(); ticks--)
+        {
+            Assert.True(ticks > 0, "it never happens");
+            World.Tick();
+        }
+    }
+
+    // The mother
 
     [Fact]
     public void She_wakes_up_for_a_friend_and_has_three_presents()
@@ -48,7 +55,7 @@ public class PresentTests : MealTest
     }
 
     [Fact]
-    public void Her_presents_are_there_once_whatever_ends_the_game()
+    public void Her_presents_are_there_once_in_every_world()
     {
         ReopenAfterPowerCut();
         Enter(Express);
@@ -56,5 +63,98 @@ public class PresentTests : MealTest
         Reopen();
         Enter(Express);
         Assert.Equal(3, Presents.Count());
+
+        Enter(TazuInteractManager.Map);
+        Assert.True(TazuInteractUtils.Instance.ClearLocalDirty());
+        Enter(Express);
+        Assert.Equal(3, Presents.Count());
+    }
+
+    [Fact]
+    public void What_falls_into_her_belly_while_it_shuts_lies_there_when_it_is_opened_again()
+    {
+        var toy = Bring(8);
+        Mother.SwitchState = ESwitchState.On;
+        new Finger(World).TakeHold(toy).Carry(CentreOf("mother", "duzi/droparea")).LetGo();
+        Mother.SwitchState = ESwitchState.Off;
+        Do("wait 1");
+        Assert.Equal(("mother", false), (HolderOf(toy), toy.UnitView.TrsTazu.ActiveInTree));
+
+        Reopen();
+        Enter(Express);
+        Mother.SwitchState = ESwitchState.On;
+        Carry(All("present_snowglobe").Single(thing => HolderOf(thing) == "mother"), new(8, Floor));
+    }
+
+    // The robot with the tray
+
+    [Fact]
+    public void He_carries_a_toy_to_the_end_of_his_way_and_comes_back()
+    {
+        var (toy, start) = (Bring(10), Thing("carrier").Place());
+        Carry(toy, OnTop("carrier"));
+        Assert.Equal("carrier", HolderOf(toy));
+        Do("wait 12");
+        Assert.NotEqual("carrier", HolderOf(toy));
+        Assert.InRange(toy.Place().X, 19, 21);
+        Do("wait 9");
+        Assert.True(Vector2.Distance(start, Thing("carrier").Place()) < 0.1f);
+    }
+
+    [Fact]
+    public void A_toy_that_is_taken_while_he_lifts_it_stays_in_the_hand_and_he_comes_back_for_more()
+    {
+        var toy = Bring(10);
+        Carry(toy, OnTop("carrier"));
+        WaitUntil(() => toy.Holder() == null, seconds: 11);
+        GoTo(20);
+        var finger = new Finger(World).TakeHold(toy).Carry(new(17, Floor));
+        Do("wait 1");
+        Assert.True(toy.IsInHand());
+        finger.LetGo();
+        Do("wait 11");
+        Carry(toy, OnTop("carrier"));
+        Do("wait 2");
+        Assert.Equal("carrier", HolderOf(toy));
+        Assert.True(Thing("carrier").Place().X > 12);
+    }
+
+    [Fact]
+    public void A_toy_that_he_is_just_lifting_when_the_game_is_closed_is_on_his_tray_the_next_day()
+    {
+        var toy = Bring(10);
+        Carry(toy, OnTop("carrier"));
+        WaitUntil(() => toy.Holder() == null, seconds: 11);
+        Reopen();
+        Enter(Express);
+        Assert.Equal("carrier", HolderOf(Assert.Single(All("present_snowglobe"), thing => thing.Holder() != null)));
+    }
+
+    // The wall
+
+    [Fact]
+    public void What_lies_on_the_wall_rides_up_and_comes_round_again()
+    {
+        var toy = Bring(17);
+        GoTo(18);
+        Carry(toy, OnTop("gift_shelf2"));
+        var shelf = toy.Holder()!;
+        var height = Above();
+        Assert.IsType<TazuHolderGiftWall>(shelf);
+
+        var (lowest, highest) = (float.MaxValue, float.MinValue);
+        for (var i = 0; i < 16; i++)
+        {
+            Do("wait 1");
+            Assert.Equal((shelf, height), (toy.Holder(), Above()));
+            (lowest, highest) = (MathF.Min(lowest, toy.Place().Y), MathF.Max(highest, toy.Place().Y));
+        }
+        Assert.True(highest - lowest > 8);
+
+        Reopen();
+        Enter(Express);
+        Assert.Equal(shelf.TazuUnitCfg.unitName, HolderOf(Assert.Single(All("present_snowglobe"), thing => thing.Holder() != null)));
+
+        float Above() => MathF.Round(toy.Place().Y - shelf.UnitView.TrsTazu.Position.Y, 2);
     }
 }

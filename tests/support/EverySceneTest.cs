@@ -19,6 +19,10 @@ public abstract class EverySceneTest : WholeGameTest
     static readonly List<tazuSceneItem> Rows = ReadSceneTable();
 
     readonly HashSet<int> wereReset = [];
+
+    /// <summary>The instance numbers of presents and the like that were thrown away. No default place awaits them.</summary>
+    readonly HashSet<int> goneForGood = [];
+
     World? listenedTo;
 
     public static TheoryData<string> Scenes => [.. Rows.Select(row => row.sceneName)];
@@ -56,8 +60,17 @@ public abstract class EverySceneTest : WholeGameTest
         Do($"scene {IdOf(scene)}");
         if (listenedTo == World) return;
         listenedTo = World;
-        new Listeners(this).On(Events.UNIT_ROLLBACK_FINISH, unit => wereReset.Add(unit.InsId));
+        new Listeners(this).On(Events.UNIT_ROLLBACK_FINISH, unit =>
+        {
+            wereReset.Add(unit.InsId);
+            if (!HasHome(unit.InsId)) goneForGood.Add(unit.InsId);
+        });
     }
+
+    static bool HasHome(int unit) =>
+        TazuBehaviourDecoratorBase.DefRollbackData.Find(unit) != null || TazuIndex.SceneIndDict.Values.Any(roots => roots.Contains(unit));
+
+    protected bool IsGoneForGood(TazuIndex unit) => goneForGood.Contains(unit.InsId);
 
     /// <summary>Enters a scene, and puts its lift or sewing machine out of service: the test decides when a visit ends.</summary>
     protected void EnterToStay(string scene)
@@ -137,6 +150,7 @@ public abstract class EverySceneTest : WholeGameTest
         foreach (var sideboard in TazuHolderDecorator.AllHolders.OfType<TazuHolderNAreaDropperWithDoor>())
             foreach (var door in sideboard.DoorNodesDict.Values) door.DoorState = areOpen;
         var wanted = areOpen ? ESwitchState.On : ESwitchState.Off;
+        foreach (var belly in TazuHolderDecorator.AllHolders.OfType<TazuHolderRobotSender>()) belly.SwitchState = wanted;
         foreach (var unit in Units)
             if (unit.GetTargetBehaviourDecorator<CommonDoorCtrl_CB>() is { } shutter && shutter.SwitchState != wanted) TapShutter(unit);
             else if (unit.GetTargetBehaviourDecorator<PethouseCurtain_CB>() is { } curtain && curtain.ifOpen != areOpen) TapShutter(unit);

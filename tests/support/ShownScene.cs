@@ -44,8 +44,9 @@ static class ShownScene
     public static bool IsBeingEaten(this ITazuUnit unit) => TazuHolderRoleNew.AllRoles.Any(role =>
         role.RoleUnitView?.MainBody?.Head is TazuRoleView.RoleHead { IsEating: true } head && head.EatenFood == unit.UnitIndex);
 
-    /// <summary>It was cut or cooked, and waits in the slice or the dish.</summary>
-    public static bool IsInsideFood(this ITazuUnit unit) => unit.UnitView.TrsTazu.Parent?.Name == TazuRollbackGenFoodSlice.HIDE_NODE;
+    /// <summary>It was cut, cooked or wrapped, and waits in the slice, the dish or the present.</summary>
+    public static bool IsPackedAway(this ITazuUnit unit) =>
+        unit.UnitView.TrsTazu.Parent?.Name is TazuRollbackGenFoodSlice.HIDE_NODE or TazuRollbackGenGift.HIDE_NODE;
 
     /// <summary>A character or a mannequin has it on, and takes the touches for it.</summary>
     public static bool IsWorn(this ITazuUnit unit) => unit.Has<TazuPlacerRoleRelated_RoleWear>() && unit.Holder() is TazuHolderRoleNew

@@ -37,6 +37,7 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         for (var held = unit; HolderOf(held) is { } holder; held = holder)
         {
             if (holder is TazuHolderRoleNew or TazuHolderLawnRockingChair or TazuHolderBalloonInHand || NeverRests(holder)) return null;
+            if (holder is TazuHolderRobotSender) return null;    // her belly breathes, and is shut at the next visit
             if (holder is TazuHolderRainbowHorse) return null;    // it may stand now, and lies at the next visit
             if (holder is TazuHolderNAreaDropperWithDoor sideboard && sideboard.IsBehindShutDoor(held)) return null;
             if (holder is RotateHolder { UnitView.TrsTazu: var seat })
@@ -45,12 +46,17 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         return place;
     }
 
-    /// <summary>A ride may be running, a liana always swings, a cow walks, a mole ducks, and what a juggler holds is on its way.</summary>
+    /// <summary>
+    /// A ride may be running, a liana always swings, a cow walks, a mole ducks, shelves climb, a robot is out with a parcel, and what a
+    /// juggler holds is on its way.
+    /// </summary>
     static bool NeverRests(ITazuUnit unit) =>
         Game.UnitOf(unit.UnitIndex.InsId) is { } whole && (whole.GetTargetBehaviourDecorator<AbsBtnAccepter>() != null ||
             whole.GetTargetBehaviourDecorator<ClickToPlayDragon_CB>() != null ||
             whole.GetTargetBehaviourDecorator<Big_Animal_CB>() != null ||
             whole.GetTargetBehaviourDecorator<Mouse_Animal_CB>() != null ||
+            whole.GetTargetBehaviourDecorator<TazuHolderGiftWall>() != null ||
+            whole.GetTargetBehaviourDecorator<TazuHolderRobotWaiter>() != null ||
             whole.GetTargetBehaviourDecorator<SyncNodePosWithDBBone_CB>() != null ||
             whole.GetTargetBehaviourDecorator<JokerSyncPosRegister_CB>() != null);
 
