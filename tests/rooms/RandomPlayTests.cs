@@ -31,7 +31,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     readonly List<string> errors = [];
     readonly Dictionary<TazuIndex, int> ticksInTheAir = [];
 
-    /// <summary>The loose things of the first day, and their names.</summary>
+    /// <summary>The loose things of the first day, and their names. A gift box is gone once it has been opened.</summary>
     readonly Dictionary<TazuIndex, string> inventory = [];
 
     /// <summary>The instance numbers of all units of the first day.</summary>
@@ -188,7 +188,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         foreach (var scene in scenes)
         {
             EnterToStay(scene);
-            foreach (var unit in Loose) inventory[unit.UnitIndex] = UnitState.NameOf(unit);
+            foreach (var unit in Loose.Where(unit => !unit.Has<TazuRollbackGenGift>())) inventory[unit.UnitIndex] = UnitState.NameOf(unit);
             firstDay.UnionWith(Units.Select(unit => unit.UnitIndex.InsId));
         }
     }

@@ -86,7 +86,7 @@ public abstract class EverySceneTest : WholeGameTest
     {
         var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
         unsettled.UnionWith(Units.Where(MayBeBehindCurtain).Select(unit => unit.UnitIndex.InsId));
-        var hovering = Units.Where(Hovers).Select(unit => unit.UnitIndex.InsId).ToHashSet();
+        var hovering = Units.Where(unit => Hovers(unit) || IsBeingDelivered(unit)).Select(unit => unit.UnitIndex.InsId).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
         wereReset.Clear();
@@ -117,6 +117,10 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>A balloon that was let go in a scene without a sky. It is saved on the floor below.</summary>
     protected static bool Hovers(ITazuUnit unit) =>
         unit.Has<TazuPlacer_Balloon>() && unit.Holder() == null && !Units.Exists(other => other.Has<BalloonSky>());
+
+    /// <summary>The robot with the tray lets go of its load ten seconds after the last finger has left, and that may be just now.</summary>
+    static bool IsBeingDelivered(ITazuUnit unit) =>
+        Manager.UnitTweeners.ContainsKey(unit.UnitIndex) && Units.Exists(other => other.Has<TazuHolderRobotWaiter>());
 
     /// <summary>
     /// The contents of holders for one that have recorded two: a reset does that while the holder waits on the strip. One of the

@@ -1,10 +1,12 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
 /// <summary>A gift box with its own surprise or with what a child has packed. When opened, the box drops the item and vanishes.</summary>
 [Needs(HIDE_NODE)]
+[Reads("surprise", nameof(tazuRollbackBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
 public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : TazuRollbackGenerated(inner, behaviourId)
 {
     public const string HIDE_NODE = "hideroot";

@@ -83,7 +83,7 @@ public abstract class AbsTazuView : ITazuView
         foreach (var component in node.Components)
         {
             if (component is SortingGroup found) group = found;
-            else if (component is Renderer renderer)
+            else if (component is Renderer renderer && (isRoot || !IsInsideArmature(renderer)))
             {
                 renderer.Order = ++order;
                 mask ??= renderer as SpriteMask;
@@ -95,6 +95,9 @@ public abstract class AbsTazuView : ITazuView
         foreach (var child in node.Children) order = NumberBelow(child, order);
         return order;
     }
+
+    /// <summary>A picture on an armature's own node is drawn behind the armature's other parts, and keeps its order among them.</summary>
+    internal static bool IsInsideArmature(Renderer renderer) => renderer is not Armature && renderer.Node.Get<Armature>() != null;
 
     public virtual int ReorderSpriteMaskRoot(SpriteMask mask, int baseOrder) => Number(mask, baseOrder);
 

@@ -25,7 +25,7 @@ public abstract partial class TazuHolderDecorator
         else if (node.Get<SpriteMask>() is { } mask) order = ReorderSpriteMaskRoot(mask, order);
         else
             foreach (var component in node.Components)
-                if (component is Renderer renderer) renderer.Order = ++order;
+                if (component is Renderer renderer && (isRoot || !AbsTazuView.IsInsideArmature(renderer))) renderer.Order = ++order;
 
         if (node.Children.Count == 0 || !isRoot && ReorderTraverseFilterCondition(node)) return order;
         foreach (var child in node.Children)
