@@ -86,6 +86,7 @@ public abstract class EverySceneTest : WholeGameTest
     {
         var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
         unsettled.UnionWith(Units.Where(MayBeBehindCurtain).Select(unit => unit.UnitIndex.InsId));
+        unsettled.UnionWith(Units.Where(IsSweptUp).Select(unit => unit.UnitIndex.InsId));
         var hovering = Units.Where(unit => Hovers(unit) || IsBeingDelivered(unit)).Select(unit => unit.UnitIndex.InsId).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
@@ -110,6 +111,10 @@ public abstract class EverySceneTest : WholeGameTest
 
     /// <summary>Rubbish, dishes and slices: the frog eats them for good.</summary>
     protected static bool IsDeletedByReset(ITazuUnit unit) => unit.Has<TazuRollbackDirectDispose>() || unit.Has<TazuRollbackDispose>();
+
+    /// <summary>Scraps on the floor of the post office, which a robot eats sooner or later.</summary>
+    static bool IsSweptUp(ITazuUnit unit) =>
+        unit.Holder() is TazuHolderExpressRubbishFloor && unit.Has<TazuRollbackDirectDispose>();
 
     /// <summary>A bed makes the figure of its crop anew at each visit. It is compared as a part of the bed's look.</summary>
     static bool IsCrop(ITazuUnit unit) => AbsGrowPlant.AllPlantLiquid.Exists(bed => bed.UnitView.TrsTazu == unit.UnitView.TrsTazu.Parent);

@@ -50,15 +50,15 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
     /// A ride may be running, a liana always swings, a cow walks, a mole ducks, shelves climb, a robot is out with a parcel, and what a
     /// juggler holds is on its way.
     /// </summary>
-    static bool NeverRests(ITazuUnit unit) =>
-        Game.UnitOf(unit.UnitIndex.InsId) is { } whole && (whole.GetTargetBehaviourDecorator<AbsBtnAccepter>() != null ||
-            whole.GetTargetBehaviourDecorator<ClickToPlayDragon_CB>() != null ||
-            whole.GetTargetBehaviourDecorator<Big_Animal_CB>() != null ||
-            whole.GetTargetBehaviourDecorator<Mouse_Animal_CB>() != null ||
-            whole.GetTargetBehaviourDecorator<TazuHolderGiftWall>() != null ||
-            whole.GetTargetBehaviourDecorator<TazuHolderRobotWaiter>() != null ||
-            whole.GetTargetBehaviourDecorator<SyncNodePosWithDBBone_CB>() != null ||
-            whole.GetTargetBehaviourDecorator<JokerSyncPosRegister_CB>() != null);
+    static bool NeverRests(ITazuUnit unit)
+    {
+        if (Game.UnitOf(unit.UnitIndex.InsId) is not { } whole) return false;
+        return Has<AbsBtnAccepter>() || Has<ClickToPlayDragon_CB>() || Has<Big_Animal_CB>() || Has<Mouse_Animal_CB>()
+            || Has<SyncNodePosWithDBBone_CB>() || Has<JokerSyncPosRegister_CB>()
+            || Has<TazuHolderGiftWall>() || Has<TazuHolderRobotWaiter>() || Has<TazuPlacerRobotCleaner>();
+
+        bool Has<T>() where T : class => whole.GetTargetBehaviourDecorator<T>() != null;
+    }
 
     public static string NameOf(ITazuUnit unit) => $"{unit.TazuUnitCfg.unitName}#{unit.UnitIndex.InsId}";
 

@@ -105,7 +105,11 @@ public class TazuHolderPackGift(ITazuUnit inner, int behaviourId) : TazuHolderAr
 
     /// <summary>A gift is not wrapped again, and what lay here unwrapped comes back unwrapped.</summary>
     protected virtual bool CheckCanPack(TazuPlacerDecoratorBase placer) =>
-        !ifLoadDirtyState && IfCanPack() && placer is not TazuPlacerGenGift;
+        !ifLoadDirtyState && IfCanPack() && placer is not TazuPlacerGenGift && !IsComingOutOfGift(placer);
+
+    /// <summary>A gift that is opened on this table drops its item here.</summary>
+    bool IsComingOutOfGift(TazuPlacerDecoratorBase placer) => UnitInScene!.SceneUnitDict.Values
+        .Any(unit => unit.GetTargetBehaviourDecorator<TazuRollbackGenGift>()?.OriginItem == placer.UnitIndex);
 
     public override Node? SetPlacerOnHolder(
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)

@@ -62,7 +62,7 @@ public enum EDraggerType
     [TazuDescription("TazuDraggerSpringDough")] SpringDough = 66,
     [TazuDescription(nameof(TazuDraggerWallBased_EditMode_Glass))] Edit_WallBased_Glass = 67,
     [TazuDescription("TazuDraggerCommonFood")] CommonFood = 969,
-    [TazuDescription("TazuDraggerSantaGift")] SantaGift = 970,
+    [TazuDescription(nameof(TazuDraggerSantaGift))] SantaGift = 970,
     [TazuDescription("TazuDraggerSantaCream")] SantaCream = 971,
     [TazuDescription(nameof(TazuDraggerConstraintArea))] DragConstraintArea = 972,
     [TazuDescription(nameof(TazuDraggerCeilingYLimit))] CeilingYLimit = 973,

@@ -1,0 +1,164 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+using static QuorrinWorld.Interact.TazuRoleView;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>An afternoon at the post office: presents are wrapped, given and opened, and robots see to paper and scraps.</summary>
+public class PostOfficeTests : MealTest
+{
+    const int Office = 30, Downstairs = 40;
+
+    public PostOfficeTests() => Enter(Office);
+
+    /// <summary>The floor of this room lies lower than elsewhere.</summary>
+    static Vector2 OnTheRug(float x) => new(x, -8.2f);
+
+    static TazuHolderPackGift Table => The<TazuHolderPackGift>("table");
+
+    /// <summary>The boxes that were wrapped here, oldest first.</summary>
+    static List<ITazuUnit> Gifts => [.. From(gift => gift.tazuunitId)];
+
+    static List<ITazuUnit> Scraps => [.. From(gift => gift.rubbishUnitId)];
+
+    static IEnumerable<ITazuUnit> From(Func<Data.giftTemplateItem, int> unit)
+    {
+        var rows = Enumerable.Range(101, 6).Select(id => unit(Data.DataManager.Instance.GetGiftTemplateItemByID(id)!)).ToHashSet();
+        return Manager.CurScene!.SceneUnitDict.Values
+            .Where(thing => rows.Contains(thing.TazuUnitCfg.id)).OrderBy(thing => thing.UnitIndex.InsId);
+    }
+
+    static string? Inside(ITazuUnit gift) =>
+        Manager.AllUnitDict.GetValueOrDefault(gift.GetTargetBehaviourDecorator<TazuRollbackGenGift>()!.OriginItem)?.TazuUnitCfg.unitName;
+
+    static string? HolderOf(ITazuUnit thing) => thing.Holder()?.TazuUnitCfg.unitName;
+
+    ITazuUnit Wrap(string thing)
+    {
+        Carry(thing, OnTop("table"));
+        return Gifts[^1];
+    }
+
+    void Open(ITazuUnit gift)
+    {
+        GoTo(gift.Place().X);
+        new Finger(World).TakeHold(gift).LetGo();
+        Do("wait 1");
+    }
+
+    void ComeBackTomorrow()
+    {
+        Reopen();
+        Enter(Office);
+    }
+
+    [Fact]
+    public void A_wrapped_teddy_is_given_to_a_friend_who_unwraps_it()
+    {
+        var gift = Wrap("teddy");
+        Assert.Equal(("box_strawberry", "table", "teddy"), (gift.TazuUnitCfg.unitName, HolderOf(gift), Inside(gift)));
+
+        var friend = BringFriendTo(OnTheRug(4));
+        Carry(gift, Part(friend, EBodyColliderType.RightHand));
+        Assert.Equal(friend, HolderOf(gift));
+
+        ComeBackTomorrow();
+        gift = Assert.Single(Gifts);
+        Assert.Equal((friend, "teddy"), (HolderOf(gift), Inside(gift)));
+
+        Open(gift);
+        Assert.Empty(Gifts);
+        Assert.Equal(friend, Holder("teddy"));
+    }
+
+    [Fact]
+    public void When_all_papers_are_used_a_robot_brings_one_and_the_baby_eats_the_scraps()
+    {
+        string[] papers = ["box_strawberry", "box_fish", "box_stars"];
+        foreach (var paper in papers)
+        {
+            var gift = Wrap("teddy");
+            Assert.Equal(paper, gift.TazuUnitCfg.unitName);
+            if (paper == papers[^1]) break;
+            Open(gift);
+            Assert.Equal("table", Holder("teddy"));
+            Carry("teddy", OnTheRug(3));
+        }
+
+        // He is on his way when the window is closed, and sets out again
+        Assert.Empty(Table.LeftPapers);
+        ComeBackTomorrow();
+        Do("wait 5");
+        Assert.Single(Table.LeftPapers);
+
+        Do("wait 60");
+        Assert.Empty(Scraps);
+        Assert.Equal(RobotCleanerNav_CB.StartPos.X, Thing("baby").Place().X, 0.05f);
+        Assert.Single(Table.LeftPapers);
+        Assert.DoesNotContain(Sounds, sound => sound is 3004 or 3005);
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_something_is_being_wrapped_finds_it_in_its_gift()
+    {
+        GoTo(Thing("teddy").Place().X);
+        new Finger(World).TakeHold(Thing("teddy")).Carry(OnTop("table")).LetGo();
+        ComeBackTomorrow();
+        Assert.Equal(("table", "teddy"), (HolderOf(Gifts.Single()), Inside(Gifts.Single())));
+        Assert.Equal(2, Table.LeftPapers.Count);
+    }
+
+    [Fact]
+    public void A_gift_is_opened_at_home()
+    {
+        const string Rabbit = "rabbit";
+        BringFriendTo(OnTheRug(4), Rabbit);
+        Carry(Wrap("teddy"), Part(Rabbit, EBodyColliderType.RightHand));
+        Enter(Downstairs);
+        var gift = Assert.Single(Gifts);
+        Assert.Equal(Rabbit, HolderOf(gift));
+        Open(gift);
+        Assert.Empty(Gifts);
+        Assert.Equal(Rabbit, Thing("teddy", on: Rabbit).Holder()?.TazuUnitCfg.unitName);
+    }
+
+    [Fact]
+    public void What_was_in_a_gift_comes_back_when_the_frog_eats_that()
+    {
+        var (home, gift) = (Thing("teddy").Place(), Wrap("teddy"));
+        Carry(gift, OnTop("frogbin"));
+        Do("wait 3");
+        Assert.Empty(Gifts);
+        Assert.Equal("ground", Holder("teddy"));
+        Assert.Equal(home.X, Thing("teddy").Place().X, 0.05f);
+    }
+
+    [Fact]
+    public void The_baby_leaves_a_scrap_that_a_child_has_picked_up()
+    {
+        Events.TRY_GEN_GIFT_RUBBISH.Send(101);
+        while (Scraps.Count == 0) Events.TRY_GEN_GIFT_RUBBISH.Send(101);
+        var first = Scraps[0];
+        Do("wait 0.7");    // it has set out
+        GoTo(first.Place().X);
+        var finger = new Finger(World).TakeHold(first).Carry(first.Place() + Vector2.UnitY);
+        Do("wait 20");
+        Assert.Equal([first], Scraps);
+        finger.LetGo();
+        Do("wait 10");
+        Assert.Empty(Scraps);
+    }
+
+    [Fact]
+    public void On_its_mat_the_baby_waves_at_a_tap()
+    {
+        GoTo(Thing("baby").Place().X);
+        var home = Thing("baby").Place();
+        new Finger(World).Touch(Thing("baby")).LetGo();
+        Do("wait 0.4");
+        Assert.Equal(home.X + 0.4f, Thing("baby").Place().X, 0.01f);
+        Do("wait 4");
+        Assert.Equal(home.X, Thing("baby").Place().X, 0.01f);
+    }
+}
