@@ -145,16 +145,24 @@ public abstract partial class TazuPlacerDecoratorBase
         if (CanFindAValidDropperCatcher(out var catcher, UnitIndex)) catcher.SetDropperOnCatcher(this);
     }
 
-    /// <summary>Finds the floor with the nearest landing point; in a room that can be furnished, always that room's first floor.</summary>
+    /// <summary>
+    /// Finds the floor with the nearest landing point; in a room that can be furnished, always that room's first floor. What is let go
+    /// before the child's eyes lands there too, and not on a floor above the picture.
+    /// </summary>
     /// <param name="index">The unit that the floors are asked about.</param>
     protected virtual bool CanFindAValidDropperCatcher([NotNullWhen(true)] out TazuHolderDropperCatcherBase? catcher, TazuIndex index)
     {
         var floors = TazuHolderDropperCatcherBase.AllDropperCathcer.Values.Where(floor => !Carries(floor)).ToList();
         var unit = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index, Outermost);
         var here = View.Position.AsVector2();
+        var picture = TazuInteractManager.Instance.TazuCam.View;
+        var isInPicture = here.X > picture.Min.X && here.X < picture.Max.X;
         catcher = floors.Find(floor => floor.IsFurnishedFloor) ?? floors
             .Where(floor => floor.CanBeSearched(unit))
-            .MinBy(floor => Vector2.DistanceSquared(here, floor.GetTheLatestPointByDropper(this, here)));
+            .Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
+            .OrderBy(place => isInPicture && !picture.Contains(place.Landing))
+            .ThenBy(place => Vector2.DistanceSquared(here, place.Landing))
+            .FirstOrDefault().Floor;
         return catcher != null;
     }
 }

@@ -16,6 +16,7 @@ public sealed class SoundCtrl : Component, IConfigurable
     string[] keys = [];
     Animator? animator;
     Particles? psEff;
+    Action leaveRoom = () => { };
 
     public List<SoundBtn> Buttons { get; private set; } = [];
 
@@ -29,6 +30,7 @@ public sealed class SoundCtrl : Component, IConfigurable
     {
         Buttons = [.. keys.Select(key => new SoundBtn(Node.Find(key)!))];
         (animator, psEff) = (Node.GetBelow<Animator>(inactiveToo: true), Node.GetBelow<Particles>(inactiveToo: true));
+        leaveRoom = Living<SoundCtrl>.Add(this);
         Dance(isOn: false);
     }
 
@@ -49,16 +51,19 @@ public sealed class SoundCtrl : Component, IConfigurable
         Play(ifpause: CurActive == null);
     }
 
+    /// <summary>The room gets its music back when the last box stands still.</summary>
     public void Play(bool ifpause)
     {
         Dance(!ifpause);
-        var music = ifpause ? TazuInteractManager.Instance.CurScene?.TazuSceneCfg.sceneBgmId ?? 0 : Music;
+        var isBoxPlaying = Living<SoundCtrl>.All.Exists(box => box.CurActive != null);
+        var music = isBoxPlaying ? Music : TazuInteractManager.Instance.CurScene?.TazuSceneCfg.sceneBgmId ?? 0;
         GameCore.Modules.AudioModule.PlayBgm(music, MusicVolume);
     }
 
-    /// <summary>The box goes away: the room gets its music back.</summary>
+    /// <summary>The box goes away.</summary>
     public void Dispose()
     {
+        leaveRoom();
         if (CurActive != null) Play(ifpause: true);
         CurActive = null;
         Buttons.Clear();

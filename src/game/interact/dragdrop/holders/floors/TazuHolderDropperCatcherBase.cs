@@ -10,6 +10,9 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     /// <summary>How far aside a character steps: half a body, so that no face is hidden.</summary>
     const float StepAside = 1.5f;
 
+    /// <summary>Whoever stands higher than this above a character's feet, as on a barrel, looks over its head.</summary>
+    const float LooksOver = 2;
+
     readonly FloorShadows shadows;
 
     public TazuHolderDropperCatcherBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
@@ -81,7 +84,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         float Clearance(Vector2 point)
         {
             var height = StandingOn(point, character).Y;
-            var taken = others.Where(other => MathF.Abs(other.Y - height) < StepAside).Select(other => other.X);
+            var taken = others.Where(other => MathF.Abs(other.Y - height) < LooksOver).Select(other => other.X);
             return taken.Concat(character.KeepsClearOf).Select(x => MathF.Abs(x - point.X)).DefaultIfEmpty(StepAside).Min();
         }
     }
