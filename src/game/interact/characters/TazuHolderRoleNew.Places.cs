@@ -230,9 +230,10 @@ public partial class TazuHolderRoleNew
     {
         var feet = TrsDropRoot.Position;
         var way = TazuInteractManager.Instance.WayToMiddle(feet.X);
-        foreach (var side in (float[])[way, -way])
+        Vector3 near = WearDropOffset, far = near with { Y = -near.Y };    // at the front edge of a floor only the far spots are on it
+        foreach (var spot in (Vector3[])[near, far, near with { X = -near.X }, far with { X = -far.X }])
         {
-            var place = feet + WearDropOffset with { X = side * WearDropOffset.X };
+            var place = feet + spot with { X = way * spot.X };
             if (ground == null || ground.TriggerInfo.TriggerCollider?.Contains(place.AsVector2()) == true) return place;
         }
         return feet + WearDropOffset with { X = 0 };
