@@ -40,6 +40,27 @@ public class IslandTests : MealTest
     }
 
     [Fact]
+    public void Who_is_let_go_high_above_the_beach_lands_on_the_sand_below_and_not_on_the_ship()
+    {
+        GoTo(32);
+        var friend = BringFriendTo(new(30, -15.6f));
+        Drop(Thing(friend), new(18, -6.5f));
+        Assert.StartsWith("beach", Holder(friend), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Nobody_lands_before_the_face_of_a_friend_who_stands_on_a_barrel()
+    {
+        var onBarrel = BringFriendTo(OnTop("barrel"));
+        Assert.Equal("barrel", Holder(onBarrel));
+        var newcomer = BringFriendTo(Place(onBarrel) + new Vector2(-1, 0));    // falls to the row of the barrel
+        Assert.Equal("deck", Holder(newcomer));
+        Assert.InRange(MathF.Abs(Place(newcomer).X - Place(onBarrel).X), 1.7f, 4);
+
+        static Vector2 Place(string friend) => Thing(friend).UnitView.TrsTazu.Position.AsVector2();
+    }
+
+    [Fact]
     public void An_animal_hatches_is_taken_down_and_learns_to_swim()
     {
         var size = Thing(Egg).UnitView.TrsTazu.Scale;

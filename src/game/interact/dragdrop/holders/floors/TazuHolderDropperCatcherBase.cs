@@ -7,11 +7,18 @@ namespace QuorrinWorld.Interact;
 [TakesNoTouch]
 public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 {
-    /// <summary>How far aside a character steps: half a body, so that no face is hidden.</summary>
-    const float StepAside = 1.5f;
+    /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
+    const float FaceToFace = 1.8f;
+
+    /// <summary>A character steps aside in steps of this length.</summary>
+    const float StepAside = 0.6f;
+
+    const int MostSteps = 6;
 
     /// <summary>Whoever stands higher than this above a character's feet, as on a barrel, looks over its head.</summary>
     const float LooksOver = 2;
+
+    const float HalfBody = 1.5f;
 
     readonly FloorShadows shadows;
 
@@ -72,20 +79,24 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         return StandingOn(TazuHolderRoleNew.IsCharacter(dropper.UnitIndex.InsId) ? BesideOthers(dropper, landing) : landing, dropper);
     }
 
-    /// <summary>Where somebody stands already, a character steps aside along the edge, rather towards the middle of the screen.</summary>
+    /// <summary>
+    /// Where its head would hide a face, a character steps aside along the edge: no further than it must, and rather towards the middle
+    /// of the screen.
+    /// </summary>
     Vector2 BesideOthers(TazuPlacerDecoratorBase character, Vector2 landing)
     {
         var others = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
             .SelectMany(PlacesOf).ToList();
         var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
-        return ((int[])[0, 1, 2, 3, -1, -2, -3]).Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
-            .MaxBy(point => MathF.Min(StepAside / 2, Clearance(point)));
+        return Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps }).Prepend(0)
+            .Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
+            .MaxBy(point => MathF.Min(FaceToFace, Clearance(point)));
 
         float Clearance(Vector2 point)
         {
             var height = StandingOn(point, character).Y;
             var taken = others.Where(other => MathF.Abs(other.Y - height) < LooksOver).Select(other => other.X);
-            return taken.Concat(character.KeepsClearOf).Select(x => MathF.Abs(x - point.X)).DefaultIfEmpty(StepAside).Min();
+            return taken.Concat(character.KeepsClearOf).Select(x => MathF.Abs(x - point.X)).DefaultIfEmpty(FaceToFace).Min();
         }
     }
 
@@ -94,7 +105,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     {
         var placer = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
         if (placer != null) yield return placer.RestingPlace.AsVector2();
-        if (role is { RoleUnitView.MainBody.IfLying: true, Face: { } face }) yield return face - StepAside * Vector2.UnitY;
+        if (role is { RoleUnitView.MainBody.IfLying: true, Face: { } face }) yield return face - HalfBody * Vector2.UnitY;
     }
 
     /// <summary>The landing point on the outline: straight above or below the start, else the nearest one.</summary>
