@@ -158,6 +158,17 @@ public class SurfaceTests : PlayTest
         Assert.Equal([Unit(Rug).UnitIndex], TheTray.ScreenUnitDict.Keys);
     }
 
+    [Fact]
+    public void What_fits_nowhere_drifts_out_from_behind_the_panel()
+    {
+        const float PanelWidth = 6.5f;
+        Move(Picture, 7.5f, -4);
+        Ticks(120);
+        Assert.Equal("tray", HolderOf(Picture));
+        var right = Unit(Picture).GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Max.X;
+        Assert.InRange(Game.TazuCam.View.Max.X - right, PanelWidth, PanelWidth + 1);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]    // the room is left while the child is still furnishing
