@@ -1,11 +1,12 @@
 namespace QuorrinWorld.Tests;
 
-/// <summary>Fish, insects, the pen and the dream bubble go on by themselves for ever, so they must make no garbage.</summary>
+/// <summary>Fish, insects, the pen, the dream bubble and robots go on by themselves for ever, so they must make no garbage.</summary>
 public class QuietAnimalTests : StoryTest
 {
     [Theory]
     [InlineData(17)]
     [InlineData(18)]
+    [InlineData(30)]
     [InlineData(32)]
     public void Half_a_minute_in_which_nobody_touches_anything_allocates_nothing(int scene)
     {
