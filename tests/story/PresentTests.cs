@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -6,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The express office: the mother robot's presents, the robot with the tray, and the wall whose shelves climb for ever.</summary>
 public class PresentTests : MealTest
 {
-    const int Express = 30, Toy = 30231;
+    const int Express = 30, Toy = 30231, OtherToy = 30232;
     const float Floor = -8.3f;
 
     static readonly Vector2 BeforeMother = new(9.5f, -8.1f);
@@ -16,6 +17,8 @@ public class PresentTests : MealTest
     static TazuHolderRobotSender Mother => The<TazuHolderRobotSender>("mother");
 
     static IEnumerable<ITazuUnit> Presents => All("crown_box").Concat(All("peacock_box"));
+
+    static IEnumerable<ITazuUnit> Toys => All("present_snowglobe").Concat(All("present_top")).Concat(All("present_robot"));
 
     static string HolderOf(ITazuUnit thing) => thing.Holder()?.TazuUnitCfg.unitName ?? "nobody";
 
@@ -27,6 +30,12 @@ public class PresentTests : MealTest
         Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(toy.UnitIndex);
         Do("wait 1");
         return toy;
+    }
+
+    void Tap(ITazuUnit thing)
+    {
+        new Finger(World).TakeHold(thing).LetGo();
+        Do("wait 1");
     }
 
     void WaitUntil(Func<bool> isSo, int seconds)
@@ -84,6 +93,41 @@ public class PresentTests : MealTest
         Enter(Express);
         Mother.SwitchState = ESwitchState.On;
         Carry(All("present_snowglobe").Single(thing => HolderOf(thing) == "mother"), new(8, Floor));
+    }
+
+    [Fact]
+    public void A_present_that_is_opened_in_her_belly_leaves_its_toy_there()
+    {
+        Mother.SwitchState = ESwitchState.On;
+        Do("wait 1");
+        Tap(Presents.First(box => HolderOf(box) == "mother"));
+        Assert.Equal(2, Presents.Count());
+        Assert.Single(Toys, toy => HolderOf(toy) == "mother");
+        Assert.DoesNotContain(Toys, toy => toy.Holder() == null && !toy.IsPackedAway());
+    }
+
+    [Fact]
+    public void What_was_earned_elsewhere_is_delivered_once_also_when_it_is_earned_during_the_visit()
+    {
+        const int First = 1, Second = 2, Unknown = 3;
+        var (tables, received) = (DataManager.Instance, CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts);
+        foreach (var gift in (int[])[First, Second])
+        {
+            tables.p_commonReward!.Dict[gift] = new() { id = gift, relatedIntVal = Toy };
+            tables.p_commonGift!.Dict[gift] = new() { id = gift, relatedIntVals = [Unknown, gift] };
+        }
+        tables.p_commonReward!.Dict[Second] = new() { id = Second, relatedIntVal = OtherToy };
+
+        received[First] = received[Unknown] = 1;
+        Assert.Equal((4, 4, 4), (Visit(), Visit(), Visit()));
+        received[Second] = 2;
+        Assert.Equal((5, 5), (Visit(), Visit()));
+
+        int Visit()
+        {
+            Events.ON_SCENE_LOAD_FINISH.Send(Express);
+            return Presents.Count();
+        }
     }
 
     // The robot with the tray
