@@ -99,8 +99,8 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
     Tween WalkAlong(IReadOnlyList<Vector3> path)
     {
         dbRobot.Play(Walk, times: 0);
-        var depth = View.Position.Z;
-        return View.MoveAlong([.. path.Select(point => point with { Z = depth })], MOVE_PATH_DURATION, PathKind.Straight).SetEase(Ease.Linear);
+        Vector3[] way = [.. path.Select(point => point with { Z = View.Position.Z })];
+        return View.MoveAlong(way, MOVE_PATH_DURATION, PathKind.Straight).SetEase(Ease.Linear);
     }
 
     /// <summary>Lifts a parcel and lets it go, as a finger would. If a finger takes it on the way up, the lift is over at once.</summary>
