@@ -63,6 +63,10 @@ public class BakingTests : MealTest
 
         Carry("topper_windmill", OnTheFloor(0));
         Assert.NotEqual("topper_shelf", Holder("topper_windmill"));
+
+        Hold(Thing("topper_windmill"), Over("prize_cake"), "validate").Carry(OnTheFloor(0)).LetGo();    // put on, and then let go elsewhere
+        Do("wait 2");
+        Assert.Equal((Efigure.Figure2, "topper_shelf"), (The<FigureCake_CB>("prize_cake").FigureState, Holder("topper_windmill")));
     }
 
     [Theory]

@@ -14,8 +14,13 @@ public class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     {
         Node[] escapes = [.. Find("escape").Children];
         var (topLeft, bottomRight) = (Find("range/tl").LocalPosition, Find("range/br").LocalPosition);
+        var middle = (topLeft.X + bottomRight.X) / 2;
         foreach (var fish in Find("root").Children)
-            AllFish.Add(new FishItem(fish, escapes, Chance.Between(topLeft, bottomRight), Chance.Between(topLeft, bottomRight)));
+        {
+            var inLeftHalf = Chance.Between(topLeft, bottomRight with { X = middle });
+            var inRightHalf = Chance.Between(topLeft with { X = middle }, bottomRight);
+            AllFish.Add(new FishItem(fish, escapes, inLeftHalf, inRightHalf));
+        }
         OnTap(OnClickHandle);
     }
 

@@ -8,23 +8,29 @@ public abstract class TazuDraggerFigureCake(ITazuUnit inner, int behaviourId) : 
 }
 
 /// <summary>
-/// A topper: each baked cake over which it is held gets its figure. The topper stays in the hand and, let go over such a cake, goes back
-/// to its shelf: nobody wants a second swan before the cake.
+/// A topper: each baked cake over which it is held gets its figure. The topper stays in the hand, and once a cake has its figure it goes
+/// back to its shelf when it is let go: nobody wants a second swan before the cake.
 /// </summary>
 [Needs(VALIDATE_NODE)]
 public sealed class TazuDraggerFigure(ITazuUnit inner, int behaviourId) : TazuDraggerFigureCake(inner, behaviourId)
 {
+    bool isOnCake;
+
+    protected override void TouchStartExtraHandle(TazuGesture gesture) => isOnCake = false;
+
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        if (Under(AbsFigureCake.AllFigureCake, LacksFigure) is not { } target) return;
-        if (target is not FigureTrigger_CB) Puff(ProbePoint);
-        Send(Events.TRY_TO_CHANGE_CAKE, new(target.UnitIndex, figurecake.FigureState));
+        if (Under(AbsFigureCake.AllFigureCake, LacksFigure) is { } target)
+        {
+            if (target is not FigureTrigger_CB) Puff(ProbePoint);
+            Send(Events.TRY_TO_CHANGE_CAKE, new(target.UnitIndex, figurecake.FigureState));
+        }
+        isOnCake |= Under(AbsFigureCake.AllFigureCake, HasFigure) != null;
     }
 
     protected override void TouchEndHandle(TazuGesture gesture)
     {
-        var isLetGo = gesture is { IsLifted: true, HasDragged: true };
-        if (isLetGo && Under(AbsFigureCake.AllFigureCake, HasFigure) != null) SendHome();
+        if (isOnCake && gesture.IsLifted) SendHome();
         else base.TouchEndHandle(gesture);
     }
 
