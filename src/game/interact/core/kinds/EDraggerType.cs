@@ -89,5 +89,5 @@ public enum EDraggerType
     [TazuDescription(nameof(TazuDraggerNeckOnlyFakeRole))] NeckOnlyFakeRoleDragger = 996,
     [TazuDescription(nameof(TazuDraggerGenGift))] GenGiftDragger = 997,
     [TazuDescription(nameof(TazuDraggerRoleMakeup))] RoleMakeUp = 998,
-    [TazuDescription("TazuDraggerPlayEffect")] DragPlayEff = 999,
+    [TazuDescription(nameof(TazuDraggerPlayEffect))] DragPlayEff = 999,
 }

@@ -11,12 +11,6 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public OrderedDictionary<int, int> allindex = [];
 }
 
-/// <summary>Which game is set up on the sports ground.</summary>
-public class GameCtrlSMCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? CurGame;
-}
-
 /// <summary>The photo on a postcard.</summary>
 public class GenPostcardCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
 {

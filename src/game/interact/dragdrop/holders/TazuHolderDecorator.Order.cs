@@ -80,6 +80,6 @@ public abstract partial class TazuHolderDecorator
         return units;
     }
 
-    static float SortHeightOf(ITazuUnit unit) =>
+    protected static float SortHeightOf(ITazuUnit unit) =>
         unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0;
 }

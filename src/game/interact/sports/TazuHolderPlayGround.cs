@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>
+/// The ground on which one of several courts lies; the children of "ground" are the courts, named by their numbers. When another is
+/// chosen, the old one sinks with everybody on it, and the new one brings them up again.
+/// </summary>
+[Needs("ground", "a", "b")]
+public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+{
+    /// <summary>The heights of a court that is up, and of one that is down.</summary>
+    public const float SHOW_Y_POS = 0, HIDE_Y_POS = -9;
+
+    /// <summary>Seconds of the way down, and as many of the way up.</summary>
+    public const float CHANGE_DURATAION = 2;
+
+    /// <summary>The balls, which may lie under the net. Everybody else stands on one side of it.</summary>
+    public static readonly IReadOnlyList<int> ExtraUnitIds = [36191, 36192, 36193, 36194];
+
+    [Sound] const int ChangeSound = 3607;
+
+    Routine? change;
+
+    /// <summary>The court that is up, or on its way up; null before the buttons have said which.</summary>
+    public int? CurGame { get; private set; }
+
+    public bool ifGroundChanging => change is { IsOver: false };
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.VOLLEYBALL_PLAYGROUND_INIT_STATE, InitPlayGroundStateHandle);
+        On(Events.VOLLEYBALL_PLAYGROUND_CHANGE, ReceiveChangeSignalHandle);
+    }
+
+    void InitPlayGroundStateHandle(int game)
+    {
+        CurGame = game;
+        foreach (var court in Find("ground").Children) court.Active = court == CourtOf(game);
+    }
+
+    void ReceiveChangeSignalHandle(int game)
+    {
+        if (ifGroundChanging || CurGame is not { } before || game == before) return;
+        CurGame = game;
+        change = Run(Change(before, game));
+    }
+
+    IEnumerator Change(int before, int game)
+    {
+        var (old, next, contents) = (CourtOf(before), CourtOf(game), UsedHoldRootDict[HoldId.Polygon]);
+        Analytics.SportsMeeting_ChangeGroundTimes();
+        Send(Events.VOLLEYBALL_GROUND_CHANGE_START);
+        PlaySound(ChangeSound);
+
+        contents.MoveLocalY(HIDE_Y_POS, CHANGE_DURATAION).SetEase(Ease.InQuad);
+        yield return old.MoveLocalY(HIDE_Y_POS, CHANGE_DURATAION).SetEase(Ease.InQuad);
+        old.Active = false;
+        Send(Events.VOLLEYBALL_PLAYEGROUND_HIDE, before);
+
+        next.LocalPosition = next.LocalPosition with { Y = HIDE_Y_POS };
+        next.Active = true;
+        Send(Events.VOLLEYBALL_PLAYEGROUND_SHOW, game);
+        contents.MoveLocalY(SHOW_Y_POS, CHANGE_DURATAION).SetEase(Ease.Linear);
+        yield return next.MoveLocalY(SHOW_Y_POS, CHANGE_DURATAION).SetEase(Ease.Linear);
+        Send(Events.VOLLEYBALL_GROUND_CHANGE_OVER);
+    }
+
+    Node CourtOf(int game) => Find($"ground/{game.ToString(CultureInfo.InvariantCulture)}");
+
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately) =>
+        base.Place(placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? worldpos : BesideNet(worldpos), ifImmediately);
+
+    /// <summary>Moves a place between "a" and "b" to the nearer of them.</summary>
+    Vector3 BesideNet(Vector3 place)
+    {
+        var (left, right) = (Find("a").Position.X, Find("b").Position.X);
+        if (place.X < left || place.X > right) return place;
+        return place with { X = place.X - left < right - place.X ? left : right };
+    }
+
+    /// <summary>Of two at the same height, the left one is in front.</summary>
+    protected override List<ITazuUnit> GetOrderedPlacers() =>
+        [.. HeldUnits.OrderByDescending(SortHeightOf).ThenByDescending(unit => unit.TrsDropRoot.Position.X)];
+}
