@@ -22,7 +22,10 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         base.InitBehaviour();
         On(Events.REGISTER_CONTRAINT_AREA, FenceIn);
         foreach (var cam in AllCams)
-            FollowFinger(down: _ => TakeHold(cam), drag: gesture => cam.RedirectPos(gesture.WorldPos), up: _ => LetGo(), on: cam.Collider.Node);
+        {
+            FollowFinger(
+                down: _ => TakeHold(cam), drag: finger => cam.RedirectPos(finger.WorldPos), up: _ => LetGo(), on: cam.Collider.Node);
+        }
     }
 
     void FenceIn(CommonPolygonArea_CB fence)
@@ -52,7 +55,8 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
 
     // Draw order
 
-    protected override bool ReorderTraverseFilterCondition(Node child) => child.Name == "cams" || base.ReorderTraverseFilterCondition(child);
+    protected override bool ReorderTraverseFilterCondition(Node child) =>
+        child == Find("cams") || base.ReorderTraverseFilterCondition(child);
 
     protected override int ReOrderHoldedUnits(int baseOrder)
     {
@@ -87,7 +91,10 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
 
         public void Film(bool isFilming) => animator.SetTrigger(isFilming ? FLASH_ANIM_NAME : IDLE_ANIM_NAME);
 
-        /// <summary>Follows the finger inside the fence; otherwise slides along where the way from the fence's middle to the finger crosses it.</summary>
+        /// <summary>
+        /// Follows the finger inside the fence. Outside, the camera slides along where the way from the fence's middle to the finger
+        /// crosses it.
+        /// </summary>
         public void RedirectPos(Vector2 finger)
         {
             if (Fence is not { Paths: [var path, ..] }) return;
