@@ -1,0 +1,184 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>A day at the sports ground: courts that sink with everybody on them, a hoop, a ball machine and film cameras.</summary>
+public class SportsDayTests : StoryTest
+{
+    const int SportsGround = 36;
+    const string Basketball = "1", Volleyball = "2", Tennis = "3";
+
+    public SportsDayTests() => Enter(SportsGround);
+
+    static Vector2 OnTheCourt(float x) => new(x, -3.2f);
+
+    /// <summary>What belongs to a court and can be seen, and the court itself.</summary>
+    static string Court => string.Join(' ', Node("court").Find("ground")!.Children.Where(court => court.Active).Select(court => court.Name)
+        .Concat(((string[])["hoop", "volleyball_net", "tennis_net"]).Where(name => Node(name).ActiveInTree)));
+
+    static Node Node(string thing) => Thing(thing).UnitView.TrsTazu;
+
+    static Vector2 Place(string thing) => Node(thing).Position.AsVector2();
+
+    static int Balls => Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.unitName == "baseball");
+
+    void Choose(string game)
+    {
+        GoTo(0);
+        Do($"tap {game}/target");
+    }
+
+    void Throw(string ball)
+    {
+        GoTo(0);
+        new Finger(World).TakeHold(Thing(ball)).Carry(Middle("hoop")).LetGo();
+    }
+
+    void ComeBackTomorrow()
+    {
+        Reopen();
+        Enter(SportsGround);
+    }
+
+    [Fact]
+    public void A_friend_rides_down_with_one_court_and_up_with_the_next()
+    {
+        Assert.Equal("2 volleyball_net", Court);
+        var friend = BringFriendTo(OnTheCourt(-3));
+        Carry("volleyball", OnTheCourt(0));
+        var (friendsPlace, ballsPlace) = (Place(friend), Place("volleyball"));
+        Assert.Equal(("court", "court"), (Holder(friend), Holder("volleyball")));
+
+        Choose(Basketball);
+        Do("wait 1.9");
+        Assert.InRange(Place(friend).Y, -13, -9);
+        Choose(Tennis);    // too early
+        Do("wait 2.3");
+        Assert.Equal("1 hoop", Court);
+        Assert.Equal((friendsPlace, ballsPlace), (Place(friend), Place("volleyball")));
+
+        Choose(Tennis);
+        Do("wait 1");
+        ComeBackTomorrow();
+        Assert.Equal("3 tennis_net", Court);
+        Assert.Equal((friendsPlace, ballsPlace), (Place(friend), Place("volleyball")));
+        Choose(Volleyball);
+        Do("wait 4.2");
+        Assert.Equal("2 volleyball_net", Court);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.4f)]
+    [InlineData(2.8f)]
+    [InlineData(3.5f)]
+    public void What_is_put_down_while_the_court_moves_stands_on_it_or_beside_it(float seconds)
+    {
+        var finger = new Finger(World).TakeHold(Thing("tennis_ball")).Carry(OnTheCourt(-3));
+        new Finger(World, number: 1).Press(OnScreen(Node("buttons").Find(Basketball)!.Position)).LetGo();
+        Do($"wait {seconds}");
+        finger.LetGo();
+        Do("wait 4.5");
+        Assert.Equal("1 hoop", Court);
+
+        var place = Place("tennis_ball");
+        if (Holder("tennis_ball") == "court") Assert.True(Node("court").Find("area")!.Get<TouchShape>()!.Contains(place));
+        else Assert.Equal("ground_front", Holder("tennis_ball"));
+        ComeBackTomorrow();
+        Assert.Equal(place, Place("tennis_ball"));
+    }
+
+    [Fact]
+    public void Under_the_net_lie_only_balls()
+    {
+        var friend = BringFriendTo(OnTheCourt(0.3f));
+        Carry("tennis_ball", OnTheCourt(0.3f));
+        Assert.Equal(1, Place(friend).X, 0.01f);
+        Assert.InRange(Place("tennis_ball").X, -0.5f, 0.9f);
+    }
+
+    [Fact]
+    public void A_ball_falls_through_the_hoop_onto_the_court_even_when_the_child_leaves_meanwhile()
+    {
+        Choose(Basketball);
+        Do("wait 4.2");
+        Throw("basketball");
+        Do("wait 0.1");
+        Assert.Equal("hoop", Holder("basketball"));
+        Do("wait 1.5");
+        Assert.Equal("court", Holder("basketball"));
+        var place = Place("basketball");
+
+        Throw("basketball");
+        Do("wait 0.1");
+        Assert.Equal("hoop", Holder("basketball"));
+        ComeBackTomorrow();
+        Assert.Equal(("court", place), (Holder("basketball"), Place("basketball")));
+        ComeBackTomorrow();
+        Assert.Equal(("court", place), (Holder("basketball"), Place("basketball")));
+    }
+
+    [Fact]
+    public void The_machine_shoots_a_ball_a_second_into_the_glove()
+    {
+        GoTo(15);
+        Do("tap cannon");
+        Do("tap cannon");
+        Assert.Equal(1, Balls);
+        Do("wait 1");
+        Do("tap cannon");
+        Do("wait 0.2");
+        ComeBackTomorrow();    // while the second is in the air
+        Assert.Equal(2, Balls);
+        Assert.Equal("glove", Holder("baseball"));
+        var glove = Node("glove").Find("area")!.Get<TouchShape>()!;
+        Assert.All(Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.TazuUnitCfg.unitName == "baseball"),
+            ball => Assert.True(glove.Contains(ball.UnitView.TrsTazu.Position.AsVector2())));
+    }
+
+    [Fact]
+    public void A_film_camera_stays_within_its_fence_and_is_drawn_above_all_while_it_is_held()
+    {
+        GoTo(-19);
+        var camera = Node("camera_floor").Find("cams/1")!;
+        var fence = Node("fence").Find("area")!.Get<TouchShape>()!.Bounds;
+        var body = camera.GetAllBelow<Sprite>();
+        var finger = new Finger(World).Press(OnScreen(camera.Position));
+        PushTo(fence.Center);
+        Assert.Equal(fence.Center.X, camera.Position.X, 0.01f);
+        Assert.All(body, sprite => Assert.True(sprite.Order > Manager.CurScene!.RenderOrder.OrderMax));
+
+        PushTo(fence.Center + new Vector2(0, 4));
+        Assert.Equal(fence.Max.Y, camera.Position.Y, 0.01f);
+        finger.LetGo();
+        Do("wait 0.1");
+        Assert.All(body, sprite => Assert.True(sprite.Order < Manager.CurScene!.RenderOrder.OrderMax));
+
+        void PushTo(Vector2 place)
+        {
+            for (var steps = 10; steps > 0; steps--) finger.Move(finger.Place + (OnScreen(new(place, 0)) - finger.Place) / steps);
+        }
+    }
+
+    [Fact]
+    public void A_film_camera_without_a_fence_stays_where_it_is()
+    {
+        var root = Node("camera_floor").Find("cams/1")!;
+        var place = root.Position;
+        new TazuHolderSMCameraFloor.CamItem(root).RedirectPos(new(3, 3));
+        Assert.Equal(place, root.Position);
+    }
+
+    [Theory]
+    [InlineData("home", 3, "03")]
+    [InlineData("home", 100, "00")]
+    [InlineData("guest_sets", 9, "9")]
+    [InlineData("guest_sets", 10, "0")]
+    public void The_scoreboard_counts_up_and_begins_again(string plate, int taps, string shown)
+    {
+        for (var i = 0; i < taps; i++) Do($"tap score/{plate}");
+        Assert.Equal(shown, Node("scoreboard").Find($"score/{plate}")!.Get<WorldText>()!.Text);
+    }
+}
