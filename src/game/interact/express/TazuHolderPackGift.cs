@@ -139,6 +139,8 @@ public class TazuHolderPackGift(ITazuUnit inner, int behaviourId) : TazuHolderAr
 
     /// <summary>Hook: something has been wrapped.</summary>
     protected virtual void PackGiftFinishHandle() { }
+
+    protected override void FirstDropOverHandle(TazuPlacerDecoratorBase placer) => View.Get<Armature>()?.Play("land", times: 1);
 }
 
 /// <summary>A packing table with the papers that are left on it.</summary>

@@ -199,4 +199,14 @@ public class ResetTests() : RoomTest("""
         Assert.False(IsThere("gift"));
         Assert.StartsWith("table", Where("bean"));
     }
+
+    [Fact]
+    public void A_surprise_that_was_reset_by_itself_isnt_made_a_second_time()
+    {
+        Put(Make(33), 2.5f, -1);
+        Reset("bean");
+        Reopen();
+        Enter(Room);
+        Assert.Equal((true, false), (IsThere("gift"), IsThere("bean")));
+    }
 }

@@ -21,13 +21,8 @@ public class TazuRollbackGenFoodSlice(ITazuUnit inner, int behaviourId) : TazuRo
 
     public override void InitBehaviour()
     {
+        base.InitBehaviour();
         OnMine(Events.RECORD_ORIGIN_FOOD, OnHideGenRootFoodUnitHandle);
-
-        // A food that was snatched from a mouth and cut is still reset when the meal is over, without its slice.
-        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
-        {
-            if (Origins.Any(origin => origin.InsId == insId)) LetGo(insId);
-        });
     }
 
     /// <param name="made">The new unit, and the food that it was made of.</param>

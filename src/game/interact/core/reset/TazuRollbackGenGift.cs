@@ -13,6 +13,8 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 
     [Sound] const int OpeningSound = 3003;
 
+    bool isNew;
+
     protected override Node hideRoot => field ??= Find(HIDE_NODE);
 
     protected override IReadOnlyList<TazuIndex> Origins
@@ -23,11 +25,16 @@ public sealed class TazuRollbackGenGift(ITazuUnit inner, int behaviourId) : Tazu
 
     public TazuIndex OriginItem => State<GenGiftRollbackDirty>().OriginItem;
 
+    /// <summary>Only a new box gets its surprise. One that was emptied stays empty.</summary>
+    public override void DirtyFirstCreatedHandle() => isNew = true;
+
     public override void InitBehaviour()
     {
+        base.InitBehaviour();
         OnMine(Events.RECORD_ORIGIN_ITEM, OnHideGenRootUnitHandle);
         OnMine(Events.TAKE_THE_ITEM_FROM_THE_GIFT_CASE, TakeTheItemHandle);
-        var item = OriginItem.InsId != 0 ? BringBack(OriginItem) : NewSurprise();
+        var packed = OriginItem;    // a new box gets its record here
+        var item = packed.InsId != 0 ? BringBack(packed) : isNew ? NewSurprise() : null;
         if (item != null) Pack(item);
     }
 

@@ -14,6 +14,12 @@ public abstract class TazuRollbackGenerated(ITazuUnit inner, int behaviourId) : 
     /// <summary>The origin units, as the record has them.</summary>
     protected abstract IReadOnlyList<TazuIndex> Origins { get; set; }
 
+    /// <summary>A food that was snatched from a mouth and cut or wrapped is still reset when the meal is over, by itself.</summary>
+    public override void InitBehaviour() => On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+    {
+        if (Origins.Any(origin => origin.InsId == insId)) LetGo(insId);
+    });
+
     protected void Hide(ITazuUnit origin)
     {
         origin.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.SetHolder(null);    // or it would be saved in two places
