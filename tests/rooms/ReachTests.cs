@@ -26,6 +26,13 @@ public class ReachTests : EverySceneTest
         foreach (var goods in things.Where(DropsAtATap)) TapDown(goods);
         do things.RemoveAll(IsReached);
         while (LiftCovers(but: things));
+
+        // What rides on a climbing shelf comes out of the carton again
+        for (var waits = 0; waits < 3 && things.Exists(thing => (BoxAround(thing) ?? thing).Holder() is TazuHolderGiftWall); waits++)
+        {
+            Do("wait 3");
+            things.RemoveAll(IsReached);
+        }
         AssertNone(things.Select(thing => $"{UnitState.NameOf(thing)} at {Pixels(thing.Place())} is out of reach"));
     }
 

@@ -96,7 +96,7 @@ public abstract class EverySceneTest : WholeGameTest
         leaveAndComeBack();
         // What was there on the first day and has been deleted, such as the puppy's mud, is back at the next visit
         var back = Units.Where(unit => IsDeletedByReset(unit) && !left.Exists(was => was.Name == UnitState.NameOf(unit)));
-        unsettled.UnionWith(back.Select(unit => unit.UnitIndex.InsId).Intersect(reset));
+        unsettled.UnionWith(back.Select(unit => unit.UnitIndex.InsId).Intersect(reset).SelectMany(TazuInteractUtils.WithContents));
         AssertNone(UnitState.Differences(left, Look()));
 
         List<UnitState> Look() => Units.FindAll(unit => !unsettled.Contains(unit.UnitIndex.InsId) && !IsCrop(unit)).ConvertAll(StateOf);
