@@ -25,8 +25,8 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
 
     Routine? change;
 
-    /// <summary>The court that is up, or on its way up; null before the buttons have said which.</summary>
-    public int? CurGame { get; private set; }
+    /// <summary>The court that is up, or will be when the change is over.</summary>
+    public int CurGame { get; private set; }
 
     public bool ifGroundChanging => change is { IsOver: false };
 
@@ -45,7 +45,12 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
 
     void ReceiveChangeSignalHandle(int game)
     {
-        if (ifGroundChanging || CurGame is not { } before || game == before) return;
+        if (!ifGroundChanging && game != CurGame) ChangeGroundState(game);
+    }
+
+    public void ChangeGroundState(int game)
+    {
+        var before = CurGame;
         CurGame = game;
         change = Run(Change(before, game));
     }

@@ -42,13 +42,13 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
     {
         const int AboveAll = 20;
         CurCam = cam;
-        cam.Film(true);
+        cam.SetActiveState(true);
         cam.ReOrder(UnitInScene!.RenderOrder.OrderMax + AboveAll, ifSaveOrder: true);
     }
 
     void LetGo()
     {
-        CurCam?.Film(false);
+        CurCam?.SetActiveState(false);
         CurCam = null;
         ReorderScene();
     }
@@ -89,7 +89,7 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
 
         public TazuRenderOrder RenderOrder { get; set; }
 
-        public void Film(bool isFilming) => animator.SetTrigger(isFilming ? FLASH_ANIM_NAME : IDLE_ANIM_NAME);
+        public void SetActiveState(bool isFilming) => animator.SetTrigger(isFilming ? FLASH_ANIM_NAME : IDLE_ANIM_NAME);
 
         /// <summary>
         /// Follows the finger inside the fence. Outside, the camera slides along where the way from the fence's middle to the finger
