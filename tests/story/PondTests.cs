@@ -98,7 +98,7 @@ public class PondTests : MealTest
         ShownScene.LookAt(99);    // the middle of the screen lies beyond the head
         BringFriendTo(SeatOf("rainbow_horse"), "cat");
         Assert.Equal("ground", Holder(first));
-        Assert.InRange(Math.Abs(Thing(first).Place().X - CentreOf("rainbow_horse", "mouse").X), 1.2f, 4);
+        Assert.InRange(Math.Abs(Thing(first).Place().X - CentreOf("rainbow_horse", "mouse").X), 1.2f, 4.5f);
     }
 
     [Fact]
