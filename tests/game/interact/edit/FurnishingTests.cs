@@ -197,6 +197,13 @@ public class FurnishingTests : StoryTest
     }
 
     [Fact]
+    public void What_a_finger_pulls_out_of_the_panel_is_drawn_before_the_room()
+    {
+        var box = Pull(Box, OnFloor, letsGo: false);
+        Assert.InRange(box.RenderOrder.OrderMin, Scene.RenderOrder.OrderMax, int.MaxValue);
+    }
+
+    [Fact]
     public void A_finger_in_the_room_cant_take_what_another_pulls_out_of_the_panel()
     {
         var picture = Pull(Picture, OnFloor, letsGo: false);

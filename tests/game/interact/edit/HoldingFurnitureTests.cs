@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Apple = 150041;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Apple = 150041;
 
     static Vector2 PlaceFor(ITazuUnit piece)
     {
@@ -83,6 +83,15 @@ public class HoldingFurnitureTests : FurnitureTest
         TapDoor(cupboard, "off");
         Assert.Equal((name, true), (HolderOf(apple), apple.UnitView.TrsTazu.ActiveInTree));
         Assert.Equal(place.Y, apple.UnitView.TrsTazu.LocalPosition.Y, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(-0.7f)]    // between two doors
+    [InlineData(1.4f)]     // on one
+    public void What_is_let_go_before_a_shut_sideboard_falls_to_the_floor(float x)
+    {
+        var sideboard = Put(Sideboard, new(500, 250));
+        Assert.Equal("floor", HolderOf(LetGoAt(sideboard.UnitView.TrsTazu.Position.AsVector2() + new Vector2(x, 0.9f), Apple)));
     }
 
     [Fact]

@@ -212,6 +212,8 @@ public class MachineTests : FurnitureTest
         var showcase = Put(Showcase, OnWall);
         var apple = LetGoAt(Place(showcase) + new Vector2(1.5f, 0.5f), Apple);
         Assert.True(apple.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.CanBeDragged);
+        var behind = LetGoAt(Place(showcase) + new Vector2(-1.5f, 0.5f), Apple);
+        Assert.False(behind.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.CanBeDragged);
         var pane = View(showcase).Find("cover")!;
         var finger = new Finger(World).Press(OnScreen(new(MiddleOf(pane), 0)));
         for (var i = 0; i < 20; i++) finger.Move(finger.Place + new Vector2(10, 0));

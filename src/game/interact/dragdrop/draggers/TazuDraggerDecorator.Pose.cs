@@ -6,7 +6,10 @@ namespace QuorrinWorld.Interact;
 // Position, scale and draw order of a unit while it is held.
 public abstract partial class TazuDraggerDecorator
 {
-    /// <summary>Each finger has its own range of draw orders, so that the sprites of two held units never interleave.</summary>
+    /// <summary>
+    /// Each finger has its own range of draw orders, so that the sprites of two held units never interleave. The finger on the furniture
+    /// panel, which has the number -1, has the first.
+    /// </summary>
     const int OrdersForEachFinger = 1000;
 
     readonly EdgeScroll edgeScroll = new();
@@ -114,7 +117,7 @@ public abstract partial class TazuDraggerDecorator
     }
 
     void DrawAboveScene() =>
-        TotalIns.ReOrder(OnTouchStartRenderOrder() + LatestGestureFingerIndex * OrdersForEachFinger, ifSaveOrder: true);
+        TotalIns.ReOrder(OnTouchStartRenderOrder() + (LatestGestureFingerIndex + 1) * OrdersForEachFinger, ifSaveOrder: true);
 
     /// <summary>A unit that was clipped by its holder's mask is shown whole in the hand. Its own masks still apply.</summary>
     void ShowWithoutMasks()

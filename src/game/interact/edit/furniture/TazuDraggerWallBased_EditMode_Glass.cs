@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
@@ -40,8 +41,15 @@ public sealed class TazuDraggerWallBased_EditMode_Glass(ITazuUnit inner, int beh
                 Save();
             },
             on: trsCover);
-        On(Events.COMMON_PLACER_SET_AT_HOLDER, _ => Guard());
+        On(Events.DRAGGER_MOVE_END, _ => Run(GuardWhatComes()));
         OnSceneReady(Guard);
+    }
+
+    /// <summary>What a finger lets go gets its place in the same tick.</summary>
+    IEnumerator GuardWhatComes()
+    {
+        yield return null;
+        Guard();
     }
 
     void Guard()

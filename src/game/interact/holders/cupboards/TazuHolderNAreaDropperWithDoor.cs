@@ -105,6 +105,14 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         base.GetHolderFilterCondition(placer, raycast)
         && !DoorNodesDict.Values.Any(door => !door.DoorState && door.ColOff.Contains(raycast.value.Point));
 
+    /// <summary>Nor does anything fall behind one that is let go between two doors.</summary>
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        if (!base.CanPlacerPutOnThisHolder(placer, out validHoldId)) return false;
+        GetPointDropArea(GetDropPoint(placer, placer.UnitView.TrsTazu.Position), out var area);
+        return DoorNodesDict.GetValueOrDefault(area) is null or { DoorState: true };
+    }
+
     /// <summary>The nearest line that isn't above the unit; when all are above, the nearest of those.</summary>
     protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
