@@ -23,7 +23,8 @@ public static partial class Events
         new(ZRGameEvent.COMMON_NAV_AGENT_MOVE_TO_TARGET);
 
     /// <summary>
-    /// From an area, when its scene is ready. Whoever is to stay within it picks it by its unit row. Nobody hears it yet.
+    /// From an area, when its scene is ready. Whoever is to stay within it picks it by its unit row. Heard by
+    /// <see cref="TazuHolderSMCameraFloor"/>.
     /// </summary>
     public static readonly GameEvent<CommonPolygonArea_CB> REGISTER_CONTRAINT_AREA = new(ZRGameEvent.REGISTER_CONTRAINT_AREA);
 

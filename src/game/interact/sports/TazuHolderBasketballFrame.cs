@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -6,6 +7,7 @@ namespace QuorrinWorld.Interact;
 /// <summary>A hoop: what is thrown into it falls through to "drop", bounces, and lies on the court.</summary>
 [TakesNoTouch]
 [Needs("drop")]
+[Reads("sound", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class TazuHolderBasketballFrame(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
     /// <summary>The court.</summary>
@@ -31,6 +33,11 @@ public sealed class TazuHolderBasketballFrame(ITazuUnit inner, int behaviourId) 
         return holdRoot;
     }
 
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
+    {
+        if (IsSceneReady) PlaySound(Row.relatedIntVal);
+    }
+
     void AddPlacerTweener(TazuPlacerDecoratorBase placer, Vector2 target, bool ifImmediately)
     {
         var height = MathF.Abs(target.Y - placer.UnitView.TrsTazu.LocalPosition.Y);
@@ -39,6 +46,7 @@ public sealed class TazuHolderBasketballFrame(ITazuUnit inner, int behaviourId) 
         Settle(placer, new Vector3(target, 0), ifImmediately, view => new Sequence(view)
             .Append(view.MoveLocalX(target.X, seconds).SetEase(Ease.Linear))
             .Join(view.MoveLocalY(target.Y, seconds).SetEase(Ease.InQuad))
+            .AppendCallback(placer.Land)
             .Append(view.MoveLocalY(target.Y + bounce, bounceSeconds).SetEase(Ease.OutQuad))
             .Append(view.MoveLocalY(target.Y, bounceSeconds).SetEase(Ease.InQuad)), atRest: () => LetGo(placer));
     }
