@@ -46,6 +46,7 @@ public static class GameStart
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
         ComponentRegistry.Add<RopeBridge>("rope");
         ComponentRegistry.Add<FloorRobotAnim>("robotgreeting");
+        ComponentRegistry.Add<CourtCrank>("courtcrank");
         ComponentRegistry.Add<PhotoCamera>("photocamera");
         ComponentRegistry.Add<RoleScrollRect>("rolescroll");
         ComponentRegistry.Add<UICreateRole.DetailLayout>("detaillayout");

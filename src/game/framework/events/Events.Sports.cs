@@ -20,9 +20,9 @@ public static partial class Events
     /// <summary>The same, when they go.</summary>
     public static readonly GameEvent<int> VOLLEYBALL_PLAYEGROUND_HIDE = new(ZRGameEvent.VOLLEYBALL_PLAYEGROUND_HIDE);
 
-    /// <summary>From the court: it begins to sink. Heard by <see cref="SportsMeetingGameCtrl_CB"/>.</summary>
+    /// <summary>From the court: it begins to sink. Heard by the buttons and <see cref="CourtCrank"/>.</summary>
     public static readonly GameEvent VOLLEYBALL_GROUND_CHANGE_START = new(ZRGameEvent.VOLLEYBALL_GROUND_CHANGE_START);
 
-    /// <summary>From the court: another one has come up. Heard by <see cref="SportsMeetingGameCtrl_CB"/>.</summary>
+    /// <summary>From the court: another one has come up. Heard by the buttons and <see cref="CourtCrank"/>.</summary>
     public static readonly GameEvent VOLLEYBALL_GROUND_CHANGE_OVER = new(ZRGameEvent.VOLLEYBALL_GROUND_CHANGE_OVER);
 }
