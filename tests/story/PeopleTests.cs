@@ -162,7 +162,7 @@ public class PeopleTests : MealTest
         Assert.Equal(3, Person.RoleWears.Count);
 
         var finger = new Finger(World).Press(OnScreen(new(OnPerson(1.45f), 0)));
-        finger.Move(OnScreen(new(Thing(dog).Place() + Vector2.UnitY, 0))).LetGo();
+        finger.Move(finger.Place - new Vector2(0, 60)).Move(OnScreen(new(Thing(dog).Place() + Vector2.UnitY, 0))).LetGo();
         Do("wait 1");
         Assert.Equal((0, null), (Chosen(EBaseBannerType.Beard), Person.Head.Slot("huzi5")!.Display));
         Assert.Empty(The<TazuHolderRoleNew>(dog).RoleWears);
@@ -194,6 +194,7 @@ public class PeopleTests : MealTest
     [Theory]
     [InlineData("arun", ERoleWearType.LeftLeg, 0, -1)]
     [InlineData("finn", ERoleWearType.Earring, -1, 0)]
+    [InlineData("otis", ERoleWearType.Beard, 0, -1)]
     public void A_prosthesis_goes_along_with_its_wearer_unless_it_is_pulled_straight_off(string who, ERoleWearType part, float x, float y)
     {
         Enter(Downstairs);
@@ -211,7 +212,7 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
-    public void A_grandfather_who_is_taken_below_his_beard_keeps_it_and_a_pull_at_its_middle_takes_it_off()
+    public void A_grandfather_who_is_taken_below_his_beard_keeps_it_and_a_pull_down_at_its_middle_takes_it_off()
     {
         Enter(Downstairs);
         BringFriendTo(OnTheFloor(6), "otis", "people");
@@ -220,7 +221,7 @@ public class PeopleTests : MealTest
             var way = height < 0.5f ? Vector2.UnitX : -Vector2.UnitX;
             Assert.Contains("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, height), way));
         }
-        Assert.DoesNotContain("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, 1.15f), Vector2.UnitX));
+        Assert.DoesNotContain("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, 1.15f), -Vector2.UnitY));
     }
 
     [Fact]

@@ -11,22 +11,25 @@ public partial class TazuHolderRoleNew
     /// <summary>What is as good as a part of the body: arms, legs, and what is at the ears, such as a hearing aid.</summary>
     const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | Legs | ERoleWearType.Earring;
     const ERoleWearType Legs = ERoleWearType.LeftLeg | ERoleWearType.RightLeg;
+    const ERoleWearType ComesOffDownwards = Legs | ERoleWearType.Beard;
 
     /// <summary>Where the eyes are.</summary>
     public Vector2? Face => (Body?.Head as RoleHead)?.EyeRoot?.Position.AsVector2();
 
     /// <summary>
-    /// For a worn thing that is as good as a part of the body: the point from which a finger pulls it off. That is the middle of the head
-    /// or the trunk; for a leg, which only comes off downwards, the trunk right above the finger.
+    /// For a worn thing that is as good as a part of the body, and for a beard, which covers a sitter from the mouth to the lap: the point
+    /// from which a finger pulls it off. That is the middle of the head or the trunk; for a leg or a beard, which only come off downwards,
+    /// the spot right above the finger.
     /// Null for anything else, which comes off as soon as it is touched.
     /// </summary>
     public Vector2? RootOfBodyPart(TazuIndex thing, Vector2 touched)
     {
         foreach (var (type, wear) in RoleWears)
         {
-            if (wear.UnitIndex != thing || (type & PartsOfBody) == 0 || Body is not { } body) continue;
-            var root = type == ERoleWearType.Earring ? Face : body.Body?.BodyRoot.Position.AsVector2();
-            return (type & Legs) == 0 ? root : root is { } trunk ? trunk with { X = touched.X } : null;
+            if (wear.UnitIndex != thing || (type & (PartsOfBody | ComesOffDownwards)) == 0 || Body is not { } body) continue;
+            var isOnHead = type is ERoleWearType.Earring or ERoleWearType.Beard;
+            var root = isOnHead ? Face : body.Body?.BodyRoot.Position.AsVector2();
+            return (type & ComesOffDownwards) == 0 ? root : root is { } above ? above with { X = touched.X } : null;
         }
         return null;
     }

@@ -8,8 +8,8 @@ namespace QuorrinWorld.Interact;
 /// picks the character up. Released over the open strip, the character goes back into it.
 /// </summary>
 /// <remarks>
-/// A prosthesis or a hearing aid belongs to its wearer, who comes along when he is taken by it. It comes off only when the finger pulls
-/// it straight away from the body.
+/// A prosthesis, a hearing aid or a beard belongs to its wearer, who comes along when he is taken by it. It comes off only when the
+/// finger pulls it straight away from the body.
 /// </remarks>
 public class TazuDraggerRole : TazuDraggerDecorator
 {
