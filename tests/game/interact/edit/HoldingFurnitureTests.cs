@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Apple = 150041;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Apple = 150041;
 
     static Vector2 PlaceFor(ITazuUnit piece)
     {
@@ -86,12 +86,15 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Theory]
-    [InlineData(-0.7f)]    // between two doors
-    [InlineData(1.4f)]     // on one
-    public void What_is_let_go_before_a_shut_sideboard_falls_to_the_floor(float x)
+    [InlineData(-0.7f, Apple)]    // between two doors
+    [InlineData(1.4f, Apple)]     // on one
+    [InlineData(1.4f, Bottle)]
+    public void What_is_let_go_before_a_shut_sideboard_falls_to_the_floor_and_is_seen(float x, int thing)
     {
-        var sideboard = Put(Sideboard, new(500, 250));
-        Assert.Equal("floor", HolderOf(LetGoAt(sideboard.UnitView.TrsTazu.Position.AsVector2() + new Vector2(x, 0.9f), Apple)));
+        var sideboard = Put(Sideboard, new(500, 250)).UnitView.TrsTazu.Position.AsVector2();
+        var fallen = LetGoAt(sideboard + new Vector2(x, 0.9f), thing);
+        Assert.Equal("floor", HolderOf(fallen));
+        Assert.True(fallen.GetDragEndValidatePos().Y < sideboard.Y);
     }
 
     [Fact]
