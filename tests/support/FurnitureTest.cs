@@ -35,13 +35,13 @@ public abstract class FurnitureTest : StoryTest
     }
 
     /// <summary>Lets a new thing go with its foot at a place of the room.</summary>
-    protected ITazuUnit LetGoAt(Vector2 place, int thing)
+    protected ITazuUnit LetGoAt(Vector2 place, int thing, float seconds = 1)
     {
         var unit = TazuInteractUtils.Instance.GenerateSceneUnit(thing, Manager.CurScene)!;
         var view = unit.UnitView.TrsTazu;
         view.Position += new Vector3(place, 0) - unit.GetDragEndValidatePos();
         Events.DRAGGER_MOVE_END.Send(new(unit.UnitIndex, unit.GetDragEndValidatePos()));
-        Do("wait 1");
+        if (seconds > 0) Do($"wait {seconds}");
         return unit;
     }
 

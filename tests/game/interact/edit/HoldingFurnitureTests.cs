@@ -97,6 +97,30 @@ public class HoldingFurnitureTests : FurnitureTest
         Assert.True(fallen.GetDragEndValidatePos().Y < sideboard.Y);
     }
 
+    [Theory]
+    [InlineData("welcome_box")]
+    [InlineData("apple_sideboard")]
+    [InlineData("tree_trunk_clock")]
+    [InlineData("strawberry_stove")]
+    [InlineData("berry_microwave")]
+    public void Nothing_gets_behind_a_shut_door_wherever_it_is_let_go(string name)
+    {
+        const float Step = 0.15f;
+        var row = DataManager.Instance.p_tazuUnit!.Dict.Values.First(unit => unit.unitName == name).id;
+        var piece = name == "welcome_box" ? Thing(name) : Put(row, new(960, 250));
+        var holder = piece.GetTargetBehaviourDecorator<TazuHolderNAreaDropperWithDoor>()!;
+        var area = piece.UnitView.TrsTazu.Find("droparea")!.Get<TouchShape>()!.Bounds;
+        var swallowed = new List<Vector2>();
+        for (var y = area.Min.Y + Step / 2; y < area.Max.Y; y += Step)
+            for (var x = area.Min.X + Step / 2; x < area.Max.X; x += Step)
+            {
+                var apple = LetGoAt(new(x, y), Apple, seconds: 0);
+                if (HolderOf(apple) == name && holder.IsBehindShutDoor(apple)) swallowed.Add(new(x, y));
+                Events.TRY_ROLLBACK_TARGET_UNIT.Send(apple.UnitIndex);
+            }
+        Assert.Empty(swallowed);
+    }
+
     [Fact]
     public void Friends_sit_side_by_side_on_a_sofa_and_make_room_in_an_armchair()
     {
