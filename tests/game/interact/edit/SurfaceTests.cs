@@ -203,6 +203,19 @@ public class SurfaceTests : PlayTest
     [InlineData(6, -2)]       // on the bare floor
     public void What_falls_is_seen(float x, float y)
     {
+        Assert.Equal(x, FootOfFallenCup(x, y).X, 0.3f);
+    }
+
+    [Fact]
+    public void What_falls_behind_a_sofa_at_the_front_edge_of_the_floor_comes_to_lie_beside_it()
+    {
+        Move(Sofa, 0, -1);
+        Assert.InRange(FootOfFallenCup(-3.2f, -3).X, -5, -4);
+    }
+
+    /// <summary>Lets the cup go, and checks that no sofa hides it.</summary>
+    Vector2 FootOfFallenCup(float x, float y)
+    {
         IsFurnishing = false;
         Finger().TakeHold(Unit(Cup)).Carry(new(x, y)).LetGo();
         Ticks(120);
@@ -210,6 +223,6 @@ public class SurfaceTests : PlayTest
         var foot = Unit(Cup).GetDragEndValidatePos().AsVector2();
         Assert.DoesNotContain((int[])[Sofa, OtherSofa], sofa =>
             Unit(sofa).GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Contains(foot));
-        Assert.Equal(x, foot.X, 0.3f);
+        return foot;
     }
 }

@@ -18,6 +18,11 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
     /// <summary>What falls sinks this far into its spot.</summary>
     const float Sink = 0.03f;
 
+    /// <summary>Where furniture stands up to the front edge, things look for a place beside it in steps of this length.</summary>
+    const float StepAside = 0.3f;
+
+    const int MostSteps = 15;
+
     public TazuHolderDropperCatcherBase_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         AtEnd(Living<TazuHolderDropperCatcherBase_EditMode>.Add(this));
 
@@ -79,18 +84,25 @@ public class TazuHolderDropperCatcherBase_EditMode : TazuHolderDropperCatcherBas
     {
         var footprint = dropper.Footprint ?? StripUnder(dropper);
         var aside = new Vector2(start.X - dropper.UnitView.TrsTazu.Position.X, 0);
-        var landing = dropper.Footprint ?? InFrontOfFurniture(OnFloor(dropper, Moved(footprint, aside)));
+        var landing = dropper.Footprint ?? InSight(Moved(footprint, aside), GetCurPlacerInnerPolygon(dropper, footprint));
         if (!TryFindSpot(dropper, landing, out var spot)) return base.GetTheLatestPointByDropper(dropper, start);
         var foot = dropper.TrsDropRoot.Position.Y - dropper.UnitView.TrsTazu.Position.Y;
         return spot + landing.Center - footprint.Center + new Vector2(0, foot - Sink);
     }
 
-    Box OnFloor(TazuPlacerDecoratorBase placer, Box footprint)
+    /// <summary>The spot on the floor in front of the furniture; where that leaves no room, the nearest one beside it.</summary>
+    Box InSight(Box footprint, Vector2[] inner)
     {
-        var inner = GetCurPlacerInnerPolygon(placer, footprint);
-        if (CheckPointFitInPolygon(footprint.Center, inner)) return footprint;
-        return Box.Around(Point2PolygonLatestPos(inner, footprint.Center), footprint.Size);
+        var below = InFrontOfFurniture(OnFloor(footprint, inner));
+        return Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
+            .Select(steps => InFrontOfFurniture(OnFloor(Moved(footprint, new Vector2(steps * StepAside, 0)), inner)))
+            .Prepend(below)
+            .FirstOrDefault(spot => CheckPointFitInPolygon(spot.Center, inner), below);
     }
+
+    Box OnFloor(Box footprint, Vector2[] inner) => CheckPointFitInPolygon(footprint.Center, inner)
+        ? footprint
+        : Box.Around(Point2PolygonLatestPos(inner, footprint.Center), footprint.Size);
 
     static Box StripUnder(TazuPlacerDecoratorBase placer)
     {
