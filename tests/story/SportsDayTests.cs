@@ -171,6 +171,29 @@ public class SportsDayTests : StoryTest
         Assert.Equal(place, root.Position);
     }
 
+    [Fact]
+    public void Bubbles_fly_as_long_as_the_gun_is_in_a_hand()
+    {
+        GoTo(Place("bubble_gun").X);
+        var bubbles = Node("bubble_gun").Find("eff")!.Get<Particles>()!;
+        Assert.False(bubbles.IsPlaying);
+        var finger = new Finger(World).TakeHold(Thing("bubble_gun"));
+        Do("wait 4");
+        Assert.True(bubbles.IsPlaying);
+        finger.LetGo();
+        Do("wait 3");
+        Assert.False(bubbles.IsPlaying);
+    }
+
+    [Fact]
+    public void A_child_who_pulls_the_room_by_a_button_or_the_scoreboard_changes_nothing()
+    {
+        Do("drag 3/target 900 300 0.5");
+        Do("drag score/home 300 150 0.5");
+        Do("wait 1");
+        Assert.Equal(("2 volleyball_net", "00"), (Court, Node("scoreboard").Find("score/home")!.Get<WorldText>()!.Text));
+    }
+
     [Theory]
     [InlineData("home", 3, "03")]
     [InlineData("home", 100, "00")]
