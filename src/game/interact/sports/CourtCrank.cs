@@ -2,19 +2,25 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Whoever works at the wheels of the sinking court: his <c>animator</c> plays "crank" as long as that moves.</summary>
+/// <summary>Whoever works at the wheels of the sinking court: as long as that moves, his <c>animator</c> plays "crank".</summary>
 /// <remarks>Written as <c>courtcrank</c>.</remarks>
 public sealed class CourtCrank : Component, IConfigurable
 {
     Listeners? listeners;
+    string before = "idle";
 
     public void Read(Settings settings) { }
 
     protected override void OnLive()
     {
         listeners = new Listeners(this);
-        listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_START, () => Node.Get<Animator>()?.SetTrigger("crank"));
-        listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_OVER, () => Node.Get<Animator>()?.SetTrigger("idle"));
+        if (Node.Get<Animator>() is not { } mole) return;
+        listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_START, () =>
+        {
+            before = mole.State;
+            mole.SetTrigger("crank");
+        });
+        listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_OVER, () => mole.SetTrigger(before));
     }
 
     protected override void OnRest() => listeners?.End();
