@@ -161,4 +161,19 @@ public class PostOfficeTests : MealTest
         Do("wait 4");
         Assert.Equal(home.X, Thing("baby").Place().X, 0.01f);
     }
+
+    [Fact]
+    public void The_paper_robot_waves_again_as_soon_as_his_hands_are_down()
+    {
+        const int Motor = 3005;
+        GoTo(Thing("paper").Place().X);
+        for (var wave = 0; wave < 2; wave++)
+        {
+            new Finger(World).Touch(Thing("paper")).LetGo();
+            World.Tick();
+            Assert.Contains(Motor, Sounds);
+            while (Sounds.Contains(Motor)) World.Tick();
+            World.Tick();
+        }
+    }
 }

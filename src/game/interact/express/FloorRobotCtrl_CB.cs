@@ -16,8 +16,6 @@ public sealed class FloorRobotCtrl_CB(ITazuUnit inner, int behaviourId) : TazuCu
     /// <summary>The bone that carries the paper roll.</summary>
     const string SHEN_BONE_NAME = "shen";
 
-    const float SecondsAfterWaving = 0.5f;
-
     [Sound] const int Motor = 3005;
 
     /// <summary>From that bone to the roll.</summary>
@@ -54,7 +52,7 @@ public sealed class FloorRobotCtrl_CB(ITazuUnit inner, int behaviourId) : TazuCu
             isTapped = false;
             while (!isTapped && !IsPaperWanted) yield return null;
             LoopSound(Motor, EAudioPlayType.Unique);
-            yield return IsPaperWanted ? BringPaper() : Wave();
+            yield return IsPaperWanted ? BringPaper() : animator.GoTo(HELLO_ANIM_NAME, until: START_ANIM_NAME, part: 0);
             EndLoopSound();
         }
     }
@@ -70,12 +68,5 @@ public sealed class FloorRobotCtrl_CB(ITazuUnit inner, int behaviourId) : TazuCu
         Puff(spPaper.Position);
         roll.Clear();
         yield return animator.GoTo(MOVEBACK_ANIM_NAME, until: START_ANIM_NAME, part: 0);
-    }
-
-    IEnumerator Wave()
-    {
-        yield return animator.GoTo(HELLO_ANIM_NAME, until: START_ANIM_NAME, part: 0);
-        EndLoopSound();
-        yield return Wait.Seconds(SecondsAfterWaving);
     }
 }
