@@ -343,7 +343,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         AssertNone(Loose.Where(unit => unit.Holder() is TazuHolderDropperCatcherBase && !MayBeBehindCurtain(unit))
             .Select(FaultOnFloor).OfType<string>());
         // A hovering balloon's place is the end of its string, which may hang below the screen
-        AssertNone(Loose.Where(unit => !unit.IsPackedAway() && !Hovers(unit) && !IsInSomeView(unit))
+        AssertNone(Loose.Where(unit => !unit.IsPackedAway() && !Hovers(unit) && !IsInSomeView(unit) && !ClimbsGiftWall(unit))
             .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 
@@ -385,6 +385,10 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
             .Select(x => Box.Around(new Vector2(x, Manager.CurScene!.CamMoveFunction(x)), Manager.TazuCam.View.Size))
             .Any(view => view.Grown(0.5f).Contains(place));
     }
+
+    /// <summary>What is piled on the topmost shelf rides out of the picture, and comes round again.</summary>
+    static bool ClimbsGiftWall(ITazuUnit unit) => TazuHolderDecorator.AllHolders.OfType<TazuHolderGiftWall>()
+        .Any(shelf => TazuInteractUtils.WithContents(shelf.UnitIndex.InsId).Contains(unit.UnitIndex.InsId));
 
     void CheckOrder()
     {

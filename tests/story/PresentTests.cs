@@ -80,6 +80,36 @@ public class PresentTests : MealTest
     }
 
     [Fact]
+    public void An_older_world_gets_the_presents_of_the_updates_that_it_has_missed()
+    {
+        const int Newest = CurVersionDefine.CUR_GAME_VER_TARGET_UPDATEID;
+        PlayerManager.Instance.playerData.CurUpdateId = Newest - 2;
+        foreach (var update in (int[])[Newest - 2, Newest - 1, Newest + 1])
+            DataManager.Instance.p_updateGift!.Dict[update] = new() { id = update, tazuunitIds = [Toy] };
+        Events.ON_SCENE_LOAD_FINISH.Send(Express);
+        Assert.Equal(3 + 1 + 3, Presents.Count());
+
+        ReopenAfterPowerCut();
+        Enter(Express);
+        Assert.Equal(3 + 1 + 3, Presents.Count());
+    }
+
+    [Fact]
+    public void She_hums_every_day_until_somebody_has_seen_her_presents()
+    {
+        const int PresentsWait = 3008;
+        Reopen();
+        Enter(Express);
+        Assert.Contains(PresentsWait, Sounds);
+        BringFriendTo(BeforeMother);
+        Do("wait 1");
+        Assert.DoesNotContain(PresentsWait, Sounds);
+        Reopen();
+        Enter(Express);
+        Assert.DoesNotContain(PresentsWait, Sounds);
+    }
+
+    [Fact]
     public void What_falls_into_her_belly_while_it_shuts_lies_there_when_it_is_opened_again()
     {
         var toy = Bring(8);
