@@ -90,7 +90,14 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         return Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps }).Prepend(0)
             .Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
-            .MaxBy(point => MathF.Min(FaceToFace, Clearance(point)));
+            .MaxBy(point => (MathF.Min(FaceToFace, Clearance(point)), IsNotSentAway(point)));
+
+        // Whoever has to make room stays in the picture
+        bool IsNotSentAway(Vector2 point)
+        {
+            var picture = TazuInteractManager.Instance.TazuCam.View;
+            return character.KeepsClearOf.Length == 0 || MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
+        }
 
         float Clearance(Vector2 point)
         {
