@@ -1,12 +1,12 @@
 namespace QuorrinWorld.Data;
 
-/// <summary>A wrapped gift.</summary>
+/// <summary>A design in which gifts are wrapped.</summary>
 public sealed class giftTemplateItem : ITableRow
 {
     public int id { get; init; }
     public string name { get; init; } = "";
 
-    /// <summary>Unit config id of the gift's content.</summary>
+    /// <summary>The box.</summary>
     [RefersTo(typeof(tazuUnitItem))]
     public int tazuunitId { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class giftTemplateItem : ITableRow
     /// <summary>Sprite file of the paper roll.</summary>
     public string giftRollImgPath { get; init; } = "";
 
-    /// <summary>Unit config id of the paper left after unwrapping.</summary>
+    /// <summary>A scrap of its paper, some of which are left when something is wrapped.</summary>
     [RefersTo(typeof(tazuUnitItem))]
     public int rubbishUnitId { get; init; }
 }
