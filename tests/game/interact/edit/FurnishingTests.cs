@@ -9,7 +9,7 @@ namespace QuorrinWorld.Tests;
 public class FurnishingTests : StoryTest
 {
     const int House = 26, Bathrobe = 500001;
-    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195;
+    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, Tree = 26140;
 
     /// <summary>Points of the screen, 0,0 at the lower left.</summary>
     static readonly Vector2
@@ -201,6 +201,16 @@ public class FurnishingTests : StoryTest
     {
         var box = Pull(Box, OnFloor, letsGo: false);
         Assert.InRange(box.RenderOrder.OrderMin, Scene.RenderOrder.OrderMax, int.MaxValue);
+    }
+
+    [Fact]
+    public void The_room_stands_still_while_a_heavy_piece_is_carried()
+    {
+        var tree = Pull(Tree, OnFloor);
+        var camera = Manager.TazuCam.Node.Position.X;
+        new Finger(World).TakeHold(tree).Move(new(800, 500)).LetGo();
+        Do("wait 1");
+        Assert.Equal(camera, Manager.TazuCam.Node.Position.X, 0.01f);
     }
 
     [Fact]

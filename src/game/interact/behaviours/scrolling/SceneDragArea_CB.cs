@@ -16,12 +16,16 @@ public sealed class SceneDragArea_CB(ITazuUnit inner, int behaviourId) : TazuCus
     public override void InitBehaviour() => FollowFinger(
         down: gesture => prePos = gesture.ScreenPos,
         start: gesture => gesture.WasCarried |= IsQuiet,
-        drag: Pull,
-        end: gesture => TazuInteractManager.Instance.MoveCamera(gesture.Speed, TazuInteractManager.DRAG_OUTOFBORDER_RANGE));
+        drag: gesture =>
+        {
+            Pull(gesture.ScreenPos - prePos, offset: 0);
+            prePos = gesture.ScreenPos;
+        },
+        end: gesture => Pull(gesture.Speed, TazuInteractManager.DRAG_OUTOFBORDER_RANGE));
 
-    void Pull(TazuGesture gesture)
+    /// <summary>The room stands still while the finger carries the thing itself, as furniture is while the room is edited.</summary>
+    void Pull(Vector2 way, float offset)
     {
-        TazuInteractManager.Instance.MoveCamera(gesture.ScreenPos - prePos, offset: 0);
-        prePos = gesture.ScreenPos;
+        if (Sibling<TazuDraggerDecorator>() is not { IsInHand: true }) TazuInteractManager.Instance.MoveCamera(way, offset);
     }
 }
