@@ -69,6 +69,27 @@ public class SportsDayTests : StoryTest
         Assert.Equal("2 volleyball_net", Court);
     }
 
+    [Fact]
+    public void A_mole_who_was_tapped_at_his_wheel_answers_the_next_tap_too()
+    {
+        var mole = Node("left_cranker").Get<Animator>()!;
+        Choose(Basketball);
+        Do("wait 1");
+        Assert.Equal("crank", mole.State);
+        Do("wait 2.5");
+        TapMole();
+        Do("wait 4");
+        Assert.Equal("idle", mole.State);
+        TapMole();
+        Assert.Equal("spin", mole.State);
+
+        void TapMole()
+        {
+            new Finger(World).Touch(Thing("left_cranker")).LetGo();
+            Do("wait 0.1");
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.4f)]
@@ -160,6 +181,26 @@ public class SportsDayTests : StoryTest
         {
             for (var steps = 10; steps > 0; steps--) finger.Move(finger.Place + (OnScreen(new(place, 0)) - finger.Place) / steps);
         }
+    }
+
+    [Theory]
+    [InlineData("1", "2")]
+    [InlineData("2", "1")]
+    public void Of_two_film_cameras_in_two_hands_the_later_one_films(string earlier, string later)
+    {
+        GoTo(-19);
+        var first = new Finger(World).Press(OnScreen(Camera(earlier).Position));
+        var second = new Finger(World, number: 1).Press(OnScreen(Camera(later).Position));
+        Do("wait 0.1");
+        Assert.Equal(("idle", "flash"), (StateOf(earlier), StateOf(later)));
+
+        first.LetGo();
+        second.LetGo();
+        Do("wait 0.1");
+        Assert.Equal(("idle", "idle"), (StateOf(earlier), StateOf(later)));
+
+        static Node Camera(string name) => Node("camera_floor").Find($"cams/{name}")!;
+        static string StateOf(string name) => Camera(name).GetBelow<Animator>()!.State;
     }
 
     [Fact]

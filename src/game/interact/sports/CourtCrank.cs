@@ -6,6 +6,8 @@ namespace QuorrinWorld.Interact;
 /// <remarks>Written as <c>courtcrank</c>.</remarks>
 public sealed class CourtCrank : Component, IConfigurable
 {
+    const string Crank = "crank";
+
     Listeners? listeners;
     string before = "idle";
 
@@ -18,9 +20,12 @@ public sealed class CourtCrank : Component, IConfigurable
         listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_START, () =>
         {
             before = mole.State;
-            mole.SetTrigger("crank");
+            mole.SetTrigger(Crank);
         });
-        listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_OVER, () => mole.SetTrigger(before));
+        listeners.On(Events.VOLLEYBALL_GROUND_CHANGE_OVER, () =>
+        {
+            if (mole.State == Crank) mole.SetTrigger(before);    // a tap may have made him do something else, which he finishes
+        });
     }
 
     protected override void OnRest() => listeners?.End();

@@ -24,7 +24,7 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         foreach (var cam in AllCams)
         {
             FollowFinger(
-                down: _ => TakeHold(cam), drag: finger => cam.RedirectPos(finger.WorldPos), up: _ => LetGo(), on: cam.Collider.Node);
+                down: _ => TakeHold(cam), drag: finger => cam.RedirectPos(finger.WorldPos), up: _ => LetGo(cam), on: cam.Collider.Node);
         }
     }
 
@@ -46,10 +46,10 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         cam.ReOrder(UnitInScene!.RenderOrder.OrderMax + AboveAll, ifSaveOrder: true);
     }
 
-    void LetGo()
+    void LetGo(CamItem cam)
     {
-        CurCam?.SetActiveState(false);
-        CurCam = null;
+        cam.SetActiveState(false);
+        if (CurCam == cam) CurCam = null;    // a second finger may have taken the other camera
         ReorderScene();
     }
 
