@@ -14,6 +14,14 @@ public class NurseryTests : MealTest
     static bool IsAsleep(string name) => Thing(name).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody.IfLying;
 
     [Fact]
+    public void A_rattle_that_is_let_go_on_a_babys_chest_lies_before_the_baby()
+    {
+        var baby = Thing("baby_hood");
+        Carry("rattle", baby.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 0.5f));
+        Assert.True(Thing("rattle").GetDragEndValidatePos().Y < baby.TrsDropRoot.Position.Y);
+    }
+
+    [Fact]
     public void A_baby_is_weighed_measured_fed_and_rocked()
     {
         Carry("baby_curl", CentreOf("baby_scales", "holdRoot/area"));

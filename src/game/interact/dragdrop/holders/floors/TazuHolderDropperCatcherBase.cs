@@ -47,10 +47,25 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
+        var isThing = !TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId);
+        if (isThing && !ifLoadDirtyState) worldpos.Y -= WayBeforeFeet(placer.GetDragEndValidatePos().AsVector2());
         if (Def_SetPlacerOnHolder(placer, holdTypeId, worldpos, ifOrder: false, ifImmediately) is not { } holdRoot) return null;
         Send(Events.PLACE_GROUND_PLAY_SOUND, new(placer.UnitIndex, 0));
         SetPlacerAtHolderSetDirty(placer);
         return holdRoot;
+    }
+
+    /// <summary>
+    /// How far a thing must come forward that is let go on somebody's chest. It would lie behind that body, and a child would have lost
+    /// it.
+    /// </summary>
+    float WayBeforeFeet(Vector2 place)
+    {
+        const float HalfTrunk = 0.6f, Chest = 1.3f, Ahead = 0.03f;
+        var hiders = ContainedUnits.Keys.Where(unit => TazuHolderRoleNew.IsCharacter(unit.InsId))
+            .Select(unit => TazuInteractManager.Instance.AllUnitDict[unit].TrsDropRoot.Position.AsVector2())
+            .Where(feet => MathF.Abs(feet.X - place.X) < HalfTrunk && place.Y - feet.Y is > 0 and < Chest);
+        return hiders.Select(feet => place.Y - feet.Y + Ahead).DefaultIfEmpty().Max();
     }
 
     /// <summary>Saves a unit that was put directly on the floor.</summary>
