@@ -128,6 +128,7 @@ public class SportsDayTests : StoryTest
         Throw("basketball");
         Do("wait 0.1");
         Assert.Equal("hoop", Holder("basketball"));
+        Assert.True(Node("basketball").GetBelow<Sprite>()!.Order < Node("hoop").Find("f")?.Get<Sprite>()?.Order);    // behind the net
         Do("wait 1.5");
         Assert.Equal("court", Holder("basketball"));
         var place = Place("basketball");
