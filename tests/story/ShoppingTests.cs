@@ -34,6 +34,17 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
+    public void What_falls_to_the_platform_last_lies_in_front()
+    {
+        string[] goods = ["pear", "peach", "tomato"];
+        foreach (var (number, fruit) in goods.Index())
+        {
+            Carry(fruit, new(-25, -2.3f));
+            Assert.All(goods[..number], before => Assert.True(Thing(fruit).RenderOrder.OrderMin > Thing(before).RenderOrder.OrderMax));
+        }
+    }
+
+    [Fact]
     public void A_child_rides_along_in_a_trolley()
     {
         var friend = BringFriendTo(Middle("trolley_seat"));

@@ -80,6 +80,7 @@ public abstract partial class TazuHolderDecorator
         return units;
     }
 
+    /// <summary>Without its last digits, which differ even on one line: there, what came last lies in front.</summary>
     protected static float SortHeightOf(ITazuUnit unit) =>
-        unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0;
+        MathF.Round(unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0, 3);
 }
