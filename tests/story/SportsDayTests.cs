@@ -70,6 +70,20 @@ public class SportsDayTests : StoryTest
     }
 
     [Fact]
+    public void A_court_that_is_called_in_the_middle_of_a_change_comes_up_after_it()
+    {
+        var ground = Thing("court").GetTargetBehaviourDecorator<TazuHolderPlayGround>()!;
+        var place = Place("tennis_net");
+        ground.CurGame = 1;
+        Do("wait 1");
+        ground.CurGame = 3;
+        Do("wait 3.2");
+        Assert.True(ground.ifGroundChanging());
+        Do("wait 4.2");
+        Assert.Equal(("3 tennis_net", place, false), (Court, Place("tennis_net"), ground.ifGroundChanging()));
+    }
+
+    [Fact]
     public void A_mole_who_was_tapped_at_his_wheel_answers_the_next_tap_too()
     {
         var mole = Node("left_cranker").Get<Animator>()!;

@@ -24,11 +24,19 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     [Sound] const int ChangeSound = 3607;
 
     Routine? change;
+    int curGame;
 
     /// <summary>The court that is up, or will be when the change is over.</summary>
-    public int CurGame { get; private set; }
+    public int CurGame
+    {
+        get => curGame;
+        set
+        {
+            if (value != curGame) ChangeGroundState(value);
+        }
+    }
 
-    public bool ifGroundChanging => change is { IsOver: false };
+    public bool ifGroundChanging() => change is { IsOver: false };
 
     public override void InitBehaviour()
     {
@@ -39,24 +47,26 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
 
     void InitPlayGroundStateHandle(int game)
     {
-        CurGame = game;
+        curGame = game;
         foreach (var court in Find("ground").Children) court.Active = court == CourtOf(game);
     }
 
     void ReceiveChangeSignalHandle(int game)
     {
-        if (!ifGroundChanging && game != CurGame) ChangeGroundState(game);
+        if (!ifGroundChanging()) CurGame = game;
     }
 
+    /// <summary>Brings a court; in the middle of a change, as soon as that is over.</summary>
     public void ChangeGroundState(int game)
     {
-        var before = CurGame;
-        CurGame = game;
-        change = Run(Change(before, game));
+        var before = curGame;
+        curGame = game;
+        change = Run(Change(before, game, earlier: change));
     }
 
-    IEnumerator Change(int before, int game)
+    IEnumerator Change(int before, int game, Routine? earlier)
     {
+        if (earlier != null) yield return earlier;
         var (old, next, contents) = (CourtOf(before), CourtOf(game), UsedHoldRootDict[HoldId.Polygon]);
         Analytics.SportsMeeting_ChangeGroundTimes();
         Send(Events.VOLLEYBALL_GROUND_CHANGE_START);
