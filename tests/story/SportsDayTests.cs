@@ -78,7 +78,7 @@ public class SportsDayTests : StoryTest
         Do("wait 1");
         ground.CurGame = 3;
         Do("wait 3.2");
-        Assert.True(ground.ifGroundChanging());
+        Assert.Equal(("1 hoop", true), (Court, ground.ifGroundChanging()));
         Do("wait 4.2");
         Assert.Equal(("3 tennis_net", place, false), (Court, Place("tennis_net"), ground.ifGroundChanging()));
     }
