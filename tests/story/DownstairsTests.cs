@@ -36,6 +36,18 @@ public class DownstairsTests : MealTest
         Assert.Equal(("kitchen_table", "tray"), (Holder("tray"), Holder("cup")));
     }
 
+    [Theory]
+    [InlineData(0.4f), InlineData(0.8f), InlineData(1.2f)]
+    public void What_is_let_go_above_the_kitchen_table_falls_to_its_top(float height)
+    {
+        Enter(Downstairs);
+        var board = Thing("kitchen_table").UnitView.TrsTazu.Find("max")!.Position.AsVector2();
+        Carry("orange", board + new Vector2(-1, height));
+
+        Assert.Equal("kitchen_table", Holder("orange"));
+        Assert.Equal(board.Y, Thing("orange").TrsDropRoot.Position.Y, 0.05f);
+    }
+
     [Fact]
     public void The_birthday_cake_has_a_slice_for_each_of_four_guests_and_is_whole_again_after_the_last()
     {
