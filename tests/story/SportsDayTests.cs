@@ -156,6 +156,17 @@ public class SportsDayTests : StoryTest
         Assert.Equal(("court", place), (Holder("basketball"), Place("basketball")));
     }
 
+    [Theory]
+    [InlineData(-3.5f)]
+    [InlineData(-4.3f)]
+    public void Who_is_put_on_the_mat_lies_down_and_a_thing_stays_in_sight(float height)
+    {
+        GoTo(20.7f);
+        Carry("foam_hand", new(20.7f, height));
+        Assert.False(Place("foam_hand").Y is < -3.65f and > -4.35f, "It lies hidden behind the mat.");
+        Assert.Equal("jumping_mat", Holder(BringFriendTo(new(20.7f, height))));
+    }
+
     [Fact]
     public void The_machine_shoots_a_ball_a_second_into_the_glove()
     {
