@@ -145,13 +145,17 @@ public class SportsDayTests : StoryTest
         Assert.True(Node("basketball").GetBelow<Sprite>()!.Order < Node("hoop").Find("f")?.Get<Sprite>()?.Order);    // behind the net
         Do("wait 1.5");
         Assert.Equal("court", Holder("basketball"));
-        var place = Place("basketball");
+        Throw("volleyball");
+        Do("wait 2");
+        Assert.True(Vector2.Distance(Place("basketball"), Place("volleyball")) > 0.3f, "One ball hides the other.");
 
         Throw("basketball");
         Do("wait 0.1");
         Assert.Equal("hoop", Holder("basketball"));
         ComeBackTomorrow();
-        Assert.Equal(("court", place), (Holder("basketball"), Place("basketball")));
+        var place = Place("basketball");
+        Assert.Equal("court", Holder("basketball"));
+        Assert.True(Node("court").Find("area")!.Get<TouchShape>()!.Contains(place));
         ComeBackTomorrow();
         Assert.Equal(("court", place), (Holder("basketball"), Place("basketball")));
     }
