@@ -167,7 +167,7 @@ public class SportsDayTests : StoryTest
     {
         GoTo(20.7f);
         Carry("foam_hand", new(20.7f, height));
-        Assert.False(Place("foam_hand").Y is < -3.65f and > -4.35f, "It lies hidden behind the mat.");
+        Assert.False(Place("foam_hand").Y is < -2.95f and > -4.35f, "It lies hidden behind the mat.");
         Assert.Equal("jumping_mat", Holder(BringFriendTo(new(20.7f, height))));
     }
 
