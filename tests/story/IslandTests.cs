@@ -121,6 +121,14 @@ public class IslandTests : MealTest
     }
 
     [Fact]
+    public void Who_is_let_go_between_the_two_hammocks_lies_in_the_lower_one()
+    {
+        var friend = BringFriendTo(OnTheFloor(4));
+        Carry(friend, Thing("hammock_butter").Place());
+        Assert.Equal("hammock_butter", Holder(friend));
+    }
+
+    [Fact]
     public void The_grill_takes_only_food_and_has_it_lying_there_the_next_day_without_a_sizzle()
     {
         Drop(Thing("bucket"), SeatOf("grill_right"));
