@@ -105,6 +105,34 @@ public class MachineTests : FurnitureTest
     }
 
     [Fact]
+    public void Food_that_was_let_go_over_the_claw_machine_can_be_won_too()
+    {
+        var claw = Put(Claw, OnFloor);
+        var apple = LetGoAt(Place(Thing("prize_star")) + new Vector2(0.3f, 0.6f), Apple);
+        Assert.Equal("claw_machine", HolderOf(apple));
+        var inside = Place(apple);
+        new Finger(World).Press(OnScreen(new(inside + new Vector2(0, 0.3f), 0))).LetGo();
+        Do("wait 1");
+        Assert.True(Place(apple).Y < inside.Y - 0.5f);
+    }
+
+    [Fact]
+    public void What_lies_on_a_tray_in_a_shut_fridge_stays_there()
+    {
+        var fridge = Put(Fridge, OnFloor);
+        TapOn(View(fridge).Find("f/1/off")!);
+        var shelf = MiddleOf(View(fridge).Find("droparea")!);
+        var tray = LetGoAt(shelf, Tray);
+        var apple = LetGoAt(Place(tray) + new Vector2(0, 0.5f), Apple);
+        Assert.Equal(("strawberry_fridge", tray.TazuUnitCfg.unitName), (HolderOf(tray), HolderOf(apple)));
+        var dragger = apple.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!;
+        Assert.True(dragger.CanBeDragged);
+
+        TapOn(View(fridge).Find("f/1/on")!);
+        Assert.False(dragger.CanBeDragged);
+    }
+
+    [Fact]
     public void A_clock_says_the_time_while_its_door_is_shut()
     {
         var clock = Put(Clock, OnFloor);

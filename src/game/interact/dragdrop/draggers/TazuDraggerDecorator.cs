@@ -38,16 +38,21 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
     /// <summary>The touch shape that starts a drag. A drawing with several looks, such as a book, uses that of the shown look.</summary>
     public virtual TouchShape? DragCollider { get => field ?? ShapeOfShownLook(); protected set; }
 
-    /// <summary>While false, the unit can neither be selected nor picked up. Setting it to false drops a unit that is held.</summary>
+    /// <summary>
+    /// While false, the unit can neither be selected nor picked up, nor can what lies on it. Setting it to false drops a unit that is held.
+    /// </summary>
     public bool CanBeDragged
     {
-        get;
+        get => field && Carrier is not { CanBeDragged: false };
         set
         {
             if (!value) InterruptHold(drops: true);
             field = value;
         }
     } = true;
+
+    TazuDraggerDecorator? Carrier =>
+        Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder?.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>();
 
     /// <summary>Whether a finger can do nothing to the unit now but move it. No behaviour of the unit hears of taps then.</summary>
     internal virtual bool OnlyMoves => false;

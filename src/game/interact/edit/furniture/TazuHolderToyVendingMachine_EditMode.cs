@@ -51,8 +51,8 @@ public sealed class TazuHolderToyVendingMachine_EditMode(ITazuUnit inner, int be
         Send(Events.UPDATE_DRAGGER_VALID_STATE, new(toy.UnitIndex, !isBehind));
     }
 
-    static bool IsUnder(Vector2 point, ITazuUnit toy) =>
-        toy.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Contains(point) == true;
+    static bool IsUnder(Vector2 point, TazuPlacerDecoratorBase toy) =>
+        toy.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Contains(point) == true;
 
     /// <summary>Where a toy stands at the nearest point of the chute.</summary>
     Vector2 GetDropPoint(TazuPlacerDecoratorBase toy)
