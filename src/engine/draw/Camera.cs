@@ -64,6 +64,23 @@ public sealed class Camera : Component
         return (Viewport.Min + (worldPoint.AsVector2() - view.Min) / view.Size * Viewport.Size) * ScreenSize;
     }
 
+    /// <summary>What the camera shows in a part of the screen, one pixel for each of the screen's.</summary>
+    public Snapshot Photograph(Box part)
+    {
+        var (low, high) = (ScreenToWorld(part.Min), ScreenToWorld(part.Max));
+        var lens = new Camera { OrthographicSize = (high.Y - low.Y) / 2, TargetSize = part.Size, Sees = Sees };
+        return new Node("lens", Node) { Position = (low + high) / 2 }.Add(lens).ShootOnce();
+    }
+
+    /// <summary>Paints one picture of the <see cref="TargetSize"/> without a window, and destroys the camera's node.</summary>
+    internal Snapshot ShootOnce()
+    {
+        var pixels = TargetSize!.Value;
+        var photo = SoftwarePainter.Paint(World.Drawing.Show(this), (int)pixels.X, (int)pixels.Y);
+        Node.Destroy();
+        return photo;
+    }
+
     protected override void OnLive() => World.Drawing.Add(this);
 
     protected override void OnRest() => World.Drawing.Remove(this);

@@ -13,11 +13,6 @@ public sealed class PhotoCamera : Component, IConfigurable
 
     void IConfigurable.Read(Settings settings) => Pixels = Vector2.Round(settings.Pair("size", Pixels));
 
-    public Snapshot Render()
-    {
-        var camera = new Node("lens", Node).Add(new Camera { OrthographicSize = OrthographicSize, TargetSize = Pixels });
-        var photo = SoftwarePainter.Paint(World.Drawing.Show(camera), (int)Pixels.X, (int)Pixels.Y);
-        camera.Node.Destroy();
-        return photo;
-    }
+    public Snapshot Render() =>
+        new Node("lens", Node).Add(new Camera { OrthographicSize = OrthographicSize, TargetSize = Pixels }).ShootOnce();
 }

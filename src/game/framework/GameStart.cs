@@ -47,6 +47,7 @@ public static class GameStart
         ComponentRegistry.Add<RopeBridge>("rope");
         ComponentRegistry.Add<FloorRobotAnim>("robotgreeting");
         ComponentRegistry.Add<CourtCrank>("courtcrank");
+        ComponentRegistry.Add<TableLights>("tablelights");
         ComponentRegistry.Add<PhotoCamera>("photocamera");
         ComponentRegistry.Add<RoleScrollRect>("rolescroll");
         ComponentRegistry.Add<UICreateRole.DetailLayout>("detaillayout");

@@ -80,4 +80,7 @@ public static partial class Events
     /// </summary>
     public static readonly GameEvent<DKValue<int, List<DKValue<TazuIndex, RayHit>>>> SUPERMARKET_VENDINGMACHINE_CLICK =
         new(ZRGameEvent.SUPERMARKET_VENDINGMACHINE_CLICK);
+
+    /// <summary>From a cup of cocoa, to the cream that is put on it. Heard by <see cref="TazuDraggerSantaCream"/>.</summary>
+    public static readonly GameEvent<TazuIndex> ADD_SANTA_CREAM = new(ZRGameEvent.ADD_SANTA_CREAM);
 }

@@ -125,7 +125,7 @@ public static partial class Events
     /// <summary>From the dragger of a gift box that is torn open. Heard by <see cref="TazuRollbackGenGift"/>.</summary>
     public static readonly GameEvent<TazuIndex> TAKE_THE_ITEM_FROM_THE_GIFT_CASE = new(EGameEvent.TAKE_THE_ITEM_FROM_THE_GIFT_CASE);
 
-    /// <summary>From the rollback of a photo that is deleted: its instance id. Heard by <see cref="CameraPhoto_CB"/>.</summary>
+    /// <summary>From the rollback of a photo that is deleted: its instance id. Heard by <see cref="AbsStoredPicture_CB"/>.</summary>
     public static readonly GameEvent<int> ROLLBACK_CAMERA_PHOTO = new(ZRGameEvent.ROLLBACK_CAMERA_PHOTO);
 
     /// <summary>From a scene that enters or leaves edit mode. Heard by <see cref="TazuBehaviourDecoratorBase"/>.</summary>

@@ -39,7 +39,7 @@ public enum UIPanelID
     [UIPanelPrior, UIPanelInfo(typeof(UIEditSceneGuide), "ui/uieditsceneguide/UIEditSceneGuide")]
     EditSceneGuide = 15,
 
-    [UIPanelPrior]
+    [UIPanelPrior, UIPanelInfo(typeof(UIGenPostcard), "ui/uigenpostcard/UIGenPostcard")]
     GenPostcard = 16,
 
     [UIPanelPrior(PopUp)]

@@ -41,7 +41,7 @@ public sealed class TazuHolderExpressRubbishFloor : TazuHolderDropperCatcherBase
     void Scatter(int scrap, Vector3 at)
     {
         if (Produce(scrap, at)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return;
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, at);
+        Stars(at);
         SetPlacerOnHolder(placer, HoldId.Polygon, at, ifOrder: true, ifImmediately: false);
     }
 

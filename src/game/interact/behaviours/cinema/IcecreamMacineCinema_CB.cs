@@ -51,7 +51,7 @@ public class IcecreamMacineCinema_CB(ITazuUnit inner, int behaviourId) : TazuCus
     void OnBeginDragHandle(TazuGesture gesture)
     {
         var finger = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos) with { Z = View.Position.Z };
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, finger);
+        Stars(finger);
         if (TazuInteractUtils.Instance.GenerateSceneUnit(GetGenUnitId(), UnitInScene) is not { } cone) return;
         cone.UnitView.TrsTazu.Position = finger;
         HandDragTo(cone, gesture);

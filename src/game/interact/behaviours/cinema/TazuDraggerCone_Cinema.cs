@@ -42,7 +42,7 @@ public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDrag
     void Fill(TazuPlacerCone_Cinema cone, IcecreamMacineCinema_CB giver, string cream)
     {
         PlaySound(CreamSound);
-        TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, cone.spCream.Node.Position);
+        Stars(cone.spCream.Node.Position);
         Send(Events.CINEMA_CONE_ADD_CREAM, new(UnitIndex, $"{CREAM_PATH}{cream}.png"));
         Send(Events.ANALYTIC_CINEMA_CONE_ADD_CREAM, new(giver.UnitIndex, UnitIndex));
     }

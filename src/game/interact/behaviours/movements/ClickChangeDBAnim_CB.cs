@@ -18,7 +18,7 @@ public class ClickChangeDBAnim_CB(ITazuUnit inner, int behaviourId) : TazuCustom
     string[] answers = [];
     bool isAnswering;
 
-    string Idle => Row.relatedStrVals[0];
+    protected string Idle => Row.relatedStrVals[0];
 
     public override void InitBehaviour()
     {

@@ -18,6 +18,7 @@ public abstract class AbsStoredPicture_CB(
     public override void InitBehaviour()
     {
         OnMine(made, CreateNewPhtoHandle);
+        On(Events.ROLLBACK_CAMERA_PHOTO, ClearPhotoHandle);
         if (CaptureManager.Instance.TryGetCaptureData(SavedId, out var stored)) Show(stored);
         AtEnd(() => CaptureData?.Dispose());    // frees the pixels; the file stays
     }
@@ -27,6 +28,12 @@ public abstract class AbsStoredPicture_CB(
         Show(taken);
         SavedId = taken.ID;
         Save();
+    }
+
+    /// <summary>This thing is deleted for good, and nothing else shows its picture.</summary>
+    void ClearPhotoHandle(int insId)
+    {
+        if (insId == UnitIndex.InsId && CaptureData != null) CaptureManager.Instance.ClearLocalCapture(CaptureData);
     }
 
     protected virtual void Show(CaptureManager.CaptureItem stored)

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A photo: it shows a picture of the photo store, and has that deleted when it is thrown away.</summary>
+/// <summary>A photo.</summary>
 [Needs(Frame)]
 [Needs<Sprite>(Frame)]
 public sealed class CameraPhoto_CB(ITazuUnit inner, int behaviourId)
@@ -11,17 +11,6 @@ public sealed class CameraPhoto_CB(ITazuUnit inner, int behaviourId)
     const string Frame = "photo";
 
     protected override ref string? SavedId => ref State<PhotoCustomDirty>().id;
-
-    public override void InitBehaviour()
-    {
-        base.InitBehaviour();
-        On(Events.ROLLBACK_CAMERA_PHOTO, ClearPhotoHandle);
-    }
-
-    void ClearPhotoHandle(int insId)
-    {
-        if (insId == UnitIndex.InsId && CaptureData != null) CaptureManager.Instance.ClearLocalCapture(CaptureData);
-    }
 }
 
 /// <summary>The id under which the photo store has the picture. It is never used as a path.</summary>

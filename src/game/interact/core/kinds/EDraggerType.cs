@@ -63,7 +63,7 @@ public enum EDraggerType
     [TazuDescription(nameof(TazuDraggerWallBased_EditMode_Glass))] Edit_WallBased_Glass = 67,
     [TazuDescription("TazuDraggerCommonFood")] CommonFood = 969,
     [TazuDescription(nameof(TazuDraggerSantaGift))] SantaGift = 970,
-    [TazuDescription("TazuDraggerSantaCream")] SantaCream = 971,
+    [TazuDescription(nameof(TazuDraggerSantaCream))] SantaCream = 971,
     [TazuDescription(nameof(TazuDraggerConstraintArea))] DragConstraintArea = 972,
     [TazuDescription(nameof(TazuDraggerCeilingYLimit))] CeilingYLimit = 973,
     [TazuDescription(nameof(TazuDraggerEditPetDeco5))] EditPetDeco5 = 974,

@@ -26,7 +26,7 @@ public enum EPlacerType
     [TazuDescription("TazuPlacerTanghulu")] SpringTanghulu = 20,
     [TazuDescription(nameof(TazuPlacerRoleRelated_RoleWear))] RoleRelated_RoleWear_Ext1 = 987,
     [TazuDescription("TazuPlacerSantaNavDeer")] SantaNavDeer = 988,
-    [TazuDescription("TazuPlacerSantaCream")] SantaCream = 989,
+    [TazuDescription(nameof(TazuPlacerSantaCream))] SantaCream = 989,
     [TazuDescription(nameof(TazuPlacerGroundDecorate))] GroundDecorate = 990,
     [TazuDescription(nameof(TazuPlacerFloorBased_EditMode))] FloorBased_EditMode = 991,
     [TazuDescription(nameof(TazuPlacerWallShelf_EditMode))] WallShelf_EditMode = 992,

@@ -11,12 +11,6 @@ public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
     public OrderedDictionary<int, int> allindex = [];
 }
 
-/// <summary>The photo on a postcard.</summary>
-public class GenPostcardCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public string? CaptureIndex;
-}
-
 /// <summary>A record without members.</summary>
 public class NothingBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
 

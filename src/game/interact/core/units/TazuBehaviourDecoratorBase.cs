@@ -155,6 +155,9 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     /// <summary>Plays the stars with which something new arrives, at a world position.</summary>
     protected static void Sparkle(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_WEARING, at);
 
+    /// <summary>Plays the little stars with which something is made, at a world position.</summary>
+    protected static void Stars(Vector3 at) => TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, at);
+
     /// <summary>Builds a new unit at a world position in this unit's scene; the caller gives it a holder. Row 0 makes nothing.</summary>
     protected ITazuUnit? Produce(int row, Vector3 at)
     {
