@@ -136,7 +136,7 @@ public sealed partial class UIGenPostcard : UIBase
 
     // The finished card
 
-    /// <summary>Null, after a word to the grown-up, when the disk refuses the picture: without it the card would be blank tomorrow.</summary>
+    /// <summary>Null, after a word to the grown-up, when the disk refuses the picture: the card would be blank tomorrow.</summary>
     CaptureManager.CaptureItem? SavedPicture()
     {
         var picture = CaptureManager.Instance.SaveCapture(Photograph())!;
