@@ -46,6 +46,7 @@ public static class GameStart
         ComponentRegistry.Add<ClickChangeStateEveHandler>("film");
         ComponentRegistry.Add<RopeBridge>("rope");
         ComponentRegistry.Add<FloorRobotAnim>("robotgreeting");
+        ComponentRegistry.Add<DeerCartBack>("sleighback");
         ComponentRegistry.Add<CourtCrank>("courtcrank");
         ComponentRegistry.Add<TableLights>("tablelights");
         ComponentRegistry.Add<PhotoCamera>("photocamera");

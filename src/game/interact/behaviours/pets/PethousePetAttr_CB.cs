@@ -54,3 +54,13 @@ public sealed class RainbowHorse_CB(ITazuUnit inner, int behaviourId) : Pethouse
     public override bool IfColliderInMouseArea(ECMNFoodType foodtype, TouchShape collider) =>
         foodtype == ECMNFoodType.PetHouse_PetFood && collider.Node == Find("mouse");
 }
+
+/// <summary>A reindeer takes what it eats only at the part "mouse" of its body.</summary>
+[Needs<Armature>]
+public sealed class SantaReindeerPetAttribute_CB(ITazuUnit inner, int behaviourId) : PethousePetAttr_CB(inner, behaviourId)
+{
+    Node colMouse => field ??= FindBone("mouse");
+
+    public override bool IfColliderInMouseArea(ECMNFoodType foodtype, TouchShape collider) =>
+        FoodType.HasFlag(foodtype) && collider.Node == colMouse;
+}
