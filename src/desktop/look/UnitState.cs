@@ -47,14 +47,14 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
     }
 
     /// <summary>
-    /// A ride may be running, a liana always swings, a cow walks, a mole ducks, shelves climb, a robot is out with a parcel, and what a
+    /// A ride may be running, a liana always swings, a cow or a deer walks, a mole ducks, shelves climb, a robot is out with a parcel, and what a
     /// juggler holds is on its way.
     /// </summary>
     static bool NeverRests(ITazuUnit unit)
     {
         if (Game.UnitOf(unit.UnitIndex.InsId) is not { } whole) return false;
         return Has<AbsBtnAccepter>() || Has<ClickToPlayDragon_CB>() || Has<Big_Animal_CB>() || Has<Mouse_Animal_CB>()
-            || Has<SyncNodePosWithDBBone_CB>() || Has<JokerSyncPosRegister_CB>()
+            || Has<CommonNavAgent_CB>() || Has<SantaReindeerCart_CB>() || Has<SyncNodePosWithDBBone_CB>() || Has<JokerSyncPosRegister_CB>()
             || Has<TazuHolderGiftWall>() || Has<TazuHolderRobotWaiter>() || Has<TazuPlacerRobotCleaner>();
 
         bool Has<T>() where T : class => whole.GetTargetBehaviourDecorator<T>() != null;
