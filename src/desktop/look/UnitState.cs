@@ -47,8 +47,8 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
     }
 
     /// <summary>
-    /// A ride may be running, a liana always swings, a cow or a deer walks, a mole ducks, shelves climb, a robot is out with a parcel, and what a
-    /// juggler holds is on its way.
+    /// A ride may be running, a liana always swings, a cow or a deer walks, a mole ducks, shelves climb, a robot is out with a
+    /// parcel, and what a juggler holds is on its way.
     /// </summary>
     static bool NeverRests(ITazuUnit unit)
     {

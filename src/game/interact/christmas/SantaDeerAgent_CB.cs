@@ -91,10 +91,13 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
                 if (DeerCtrl.CtrlType == CommonCharcterController.ECtrlType.Idle) DeerCtrl.MoveToTarget(goal);
                 yield return null;
                 View.Position += new Vector3((agent.Node.Position - BindNode.Position).AsVector2(), 0);
-                if (World.Current.Clock.Tick % REORDER_RATIO == 0) BaseHolder?.ReOrder(BaseHolder.RenderOrder.OrderMin - 1, ifSaveOrder: false);
+                if (World.Current.Clock.Tick % REORDER_RATIO == 0) SortMeadow();
             }
         }
     }
+
+    /// <summary>Draws those who stand nearer in front of the others.</summary>
+    void SortMeadow() => BaseHolder?.ReOrder(BaseHolder.RenderOrder.OrderMin - 1, ifSaveOrder: false);
 }
 
 /// <summary>The clips of a deer, which is drawn facing left.</summary>

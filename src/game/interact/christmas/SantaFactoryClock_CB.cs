@@ -20,7 +20,7 @@ public class SantaFactoryClock_CB(ITazuUnit inner, int behaviourId) : TazuCustom
 
     bool ifTouch;
 
-    /// <summary>The hand that takes the other along: the one under the finger, or the minute hand. Null under a finger on the face.</summary>
+    /// <summary>The hand that takes the other along: the one under the finger, or the minute hand. Null while the face is held.</summary>
     PointerItem? CurPointer;
 
     /// <summary>Degrees a second of the hand that takes the other along; clockwise is negative.</summary>
