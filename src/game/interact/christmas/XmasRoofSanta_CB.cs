@@ -35,7 +35,7 @@ public sealed class XmasRoofSanta_CB(ITazuUnit inner, int behaviourId) : TazuCus
         if (Produce(Chance.OneOf(GiftIds), tarBone.Position with { Z = 0 }) is { } gift)
         {
             LetFall(gift);
-            TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_STAR, tarBone.Position);
+            Stars(tarBone.Position);
         }
         PlaySound(Heave);
         while (santa.Plays(DJ_ANIM_NAME) && !santa.IsCompleted) yield return null;
