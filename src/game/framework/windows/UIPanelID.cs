@@ -33,7 +33,7 @@ public enum UIPanelID
     [UIPanelPrior(PopUp), UIPanelInfo(typeof(UISaveReset), "ui/uisavereset/UISaveReset")]
     SaveReset = 13,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIHalloweenHint), "ui/uihalloweenhint/UIHalloweenHint")]
     HalloweenHint = 14,
 
     [UIPanelPrior, UIPanelInfo(typeof(UIEditSceneGuide), "ui/uieditsceneguide/UIEditSceneGuide")]

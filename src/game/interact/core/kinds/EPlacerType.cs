@@ -20,7 +20,7 @@ public enum EPlacerType
     [TazuDescription(nameof(TazuPlacerCreatedRole))] CreatedRolePlacer = 14,
     [TazuDescription(nameof(TazuPlacerSwimmingRing))] SwimmingRing = 15,
     [TazuDescription(nameof(Place_Create_Thing))] Place_Create_Thing = 16,
-    [TazuDescription("InHandOpenBookPlacer")] InHandOpenBookPlacer = 17,
+    [TazuDescription(nameof(InHandOpenBookPlacer))] InHandOpenBookPlacer = 17,
     [TazuDescription("InHandPlay")] InHandPlay = 18,
     [TazuDescription("InHandFireworks")] InHandFireworks = 19,
     [TazuDescription("TazuPlacerTanghulu")] SpringTanghulu = 20,

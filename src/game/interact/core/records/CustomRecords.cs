@@ -5,20 +5,8 @@ namespace QuorrinWorld.Interact;
 // Records of behaviours that are yet to be written; each moves to the foot of its behaviour's file then.
 // A member that is null was never saved: the behaviour then starts as its row says.
 
-/// <summary>Where each book of the secret shelf stands.</summary>
-public class BookGameCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public OrderedDictionary<int, int> allindex = [];
-}
-
 /// <summary>A record without members.</summary>
 public class NothingBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
-
-/// <summary>Whether a statue has been put up, and whether its way is open.</summary>
-public class StatueCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID)
-{
-    public int? isactive, isopen;
-}
 
 /// <summary>A door that has to be found first.</summary>
 public class DotweenDoorHalloweenDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID)
