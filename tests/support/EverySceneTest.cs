@@ -87,6 +87,7 @@ public abstract class EverySceneTest : WholeGameTest
         var unsettled = Awaited().Select(unit => unit.InsId).Concat(Crowded()).ToHashSet();
         unsettled.UnionWith(Units.Where(MayBeBehindCurtain).Select(unit => unit.UnitIndex.InsId));
         unsettled.UnionWith(Units.Where(IsSweptUp).Select(unit => unit.UnitIndex.InsId));
+        unsettled.UnionWith(Units.Where(IsRaisedBook).Select(unit => unit.UnitIndex.InsId));
         var hovering = Units.Where(unit => Hovers(unit) || IsBeingDelivered(unit)).Select(unit => unit.UnitIndex.InsId).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
@@ -115,6 +116,9 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>Scraps on the floor of the post office, which a robot eats sooner or later.</summary>
     static bool IsSweptUp(ITazuUnit unit) =>
         unit.Holder() is TazuHolderExpressRubbishFloor && unit.Has<TazuRollbackDirectDispose>();
+
+    /// <summary>A book of the Halloween puzzle that waits for another one. At the next visit all stand on their board.</summary>
+    static bool IsRaisedBook(ITazuUnit unit) => AbsBookGame.target?.UnitIndex == unit.UnitIndex;
 
     /// <summary>A bed makes the figure of its crop anew at each visit. It is compared as a part of the bed's look.</summary>
     static bool IsCrop(ITazuUnit unit) => AbsGrowPlant.AllPlantLiquid.Exists(bed => bed.UnitView.TrsTazu == unit.UnitView.TrsTazu.Parent);
