@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A fountain whose four jets play a show: one by one, in pairs, all together. A touch starts it, and another one ends it.</summary>
+/// <summary>A fountain whose four jets play a show: one by one, in pairs, then all. A touch starts it, and the next one ends it.</summary>
 /// <remarks>The drawing's first four children are the jets.</remarks>
 [Needs<Particles>]
 public sealed class FountainClick_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
