@@ -132,11 +132,14 @@ public class ShyGhostTests : StoryTest
         Do("wait 1");
     }
 
+    static int OrderOf(string thing) => Node(thing).GetAllBelow<Sprite>().Max(sprite => sprite.Order);
+
     static void ExpectRedMoon(bool isRed)
     {
         Assert.Equal(isRed, IsShown("sky/root/blood"));
         Assert.Equal((isRed, !isRed), (IsShown("wolf/big"), IsShown("wolf/small")));
         Assert.Equal(isRed, IsShown("pumpkin_left/face"));
+        Assert.InRange(Node("sky").Find("root/blood")!.Get<Sprite>()!.Order, OrderOf("view") + 1, OrderOf("walls") - 1);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A sky in which the stone cat can turn the moon red. A tap on the red moon, too, brings the day.</summary>
-[Needs(BloodPath), Needs<TouchShape>(BloodPath)]
+[Needs(BloodPath), Needs<Sprite>(BloodPath), Needs<TouchShape>(BloodPath)]
 public sealed class Halloween_Sunmoon_CB(ITazuUnit inner, int behaviourId) : ChangeSunMoon_CB(inner, behaviourId)
 {
     const string BloodPath = "root/blood";
@@ -25,6 +25,12 @@ public sealed class Halloween_Sunmoon_CB(ITazuUnit inner, int behaviourId) : Cha
     }
 
     protected override bool IsBody(TouchShape? shape) => base.IsBody(shape) || (shape != null && shape == col_blood);
+
+    public override void ReOrder(int baseOrder, bool ifSaveOrder)
+    {
+        base.ReOrder(baseOrder, ifSaveOrder);
+        blood.Get<Sprite>()!.Order = baseOrder + 1;
+    }
 
     void ShowBloodMoon(bool isRed)
     {
