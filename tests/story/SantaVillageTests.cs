@@ -1,0 +1,182 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
+namespace QuorrinWorld.Tests;
+
+/// <summary>Christmas Eve: the deer wood, the sleigh, the tree, Santa's presents and the clock.</summary>
+public class SantaVillageTests : StoryTest
+{
+    const int Village = 37;
+
+    public SantaVillageTests() => Enter(Village);
+
+    static Node Node(string thing) => Thing(thing).UnitView.TrsTazu;
+
+    static Vector2 Place(string thing) => Node(thing).Position.AsVector2();
+
+    static IEnumerable<ITazuUnit> Presents => Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.Has<TazuDraggerSantaGift>());
+
+    static string? Worn(string sets) => Node("tree").Find(sets)!.Children.SingleOrDefault(set => set.Active)?.Name;
+
+    void ComeBackTomorrow()
+    {
+        Reopen();
+        Enter(Village);
+    }
+
+    void WaitUntil(Func<bool> isSo, int seconds)
+    {
+        for (var ticks = 60 * seconds; !isSo(); ticks--)
+        {
+            Assert.True(ticks > 0, "it never happens");
+            World.Tick();
+        }
+    }
+
+    // The deer wood
+
+    [Fact]
+    public void A_deer_strolls_about_its_meadow_and_on_from_where_it_is_put_down()
+    {
+        GoTo(-20);
+        var meadow = Node("snow").Find("ground")!.Get<TouchShape>()!;
+        var start = Place("deer_bow");
+        WaitUntil(() => Vector2.Distance(start, Place("deer_bow")) > 0.5f, seconds: 400);
+        Assert.True(meadow.Contains(Place("deer_bow")));
+
+        var finger = new Finger(World).TakeHold(Thing("deer_bow")).Carry(new(-20, -3.3f));
+        var held = Place("deer_bow");
+        Do("wait 60");
+        Assert.Equal(held, Place("deer_bow"));
+        finger.LetGo();
+        Do("wait 1");
+        Assert.Equal("garden", Holder("deer_bow"));
+        start = Place("deer_bow");
+        WaitUntil(() => Place("deer_bow") != start, seconds: 400);
+        Assert.True(Vector2.Distance(start, Place("deer_bow")) < 0.1f, "It jumps.");
+    }
+
+    [Fact]
+    public void A_deer_can_be_put_on_the_ground_but_on_no_furniture()
+    {
+        GoTo(-10);
+        Carry("deer_fawn", new(-12, -3));
+        Assert.Equal("ground", Holder("deer_fawn"));
+        Carry("deer_fawn", Place("tree") + new Vector2(0, 3));
+        Assert.StartsWith("ground", Holder("deer_fawn"));
+    }
+
+    [Fact]
+    public void A_deer_eats_what_is_held_to_its_mouth_and_the_food_grows_again()
+    {
+        GoTo(-20);
+        var mouth = Node("deer_bow").GetBelow<Armature>()!.Bone("mouse")!.Get<TouchShape>()!;
+        new Finger(World).TakeHold(Thing("mushroom")).Carry(mouth.Bounds.Center);
+        Do("wait 1.5");
+        Assert.Equal("manger", Holder("mushroom"));
+        Assert.Equal("eat", Node("deer_bow").GetBelow<Armature>()!.LastClip);
+    }
+
+    // The sleigh
+
+    [Fact]
+    public void Who_mounts_the_reindeer_flies_a_round_and_sits_there_the_next_day()
+    {
+        GoTo(-14);
+        var (flight, sleigh) = (Node("sleigh").Find("flight")!, Node("sleigh").Get<Animator>()!);
+        var ground = flight.Position;
+        var saddle = flight.Find("area")!.Get<TouchShape>()!.Bounds.Center;
+        var friend = BringFriendTo(saddle);
+        Assert.Equal(("sleigh", "wander"), (Holder(friend), sleigh.State));
+        Do("wait 1");
+        Assert.True(flight.Position.Y > ground.Y + 1);
+        Do("wait 6");
+        Assert.Equal(("idle", ground, "sleigh"), (sleigh.State, flight.Position, Holder(friend)));
+
+        ComeBackTomorrow();
+        Do("wait 1");
+        Assert.Equal(("sleigh", "idle"), (Holder(friend), Node("sleigh").Get<Animator>()!.State));
+    }
+
+    // The square
+
+    [Fact]
+    public void The_tree_wears_one_string_of_lights_and_one_set_of_ornaments()
+    {
+        var middle = Middle("tree");
+        Carry("lights_stars", middle);
+        Carry("gingerbread", middle);
+        Assert.Equal(("3", "2"), (Worn("light"), Worn("deco")));
+        Carry("lights_gold", middle);
+        Assert.Equal(("1", "2"), (Worn("light"), Worn("deco")));
+        Assert.Equal(("crate", "crate", "crate"), (Holder("lights_stars"), Holder("lights_gold"), Holder("gingerbread")));
+    }
+
+    [Fact]
+    public void Santa_throws_a_present_whose_toy_can_be_unpacked_and_wrapped_again()
+    {
+        Do("tap santa");
+        Do("wait 0.2");
+        Do("tap santa");    // he is still at it
+        Do("wait 2");
+        var present = Assert.Single(Presents);
+        Assert.StartsWith("ground", present.Holder()?.TazuUnitCfg.unitName);
+        var toy = Manager.AllUnitDict[present.GetTargetBehaviourDecorator<TazuRollbackGenGift>()!.OriginItem];
+
+        PullRibbon(present);
+        Assert.Empty(Presents);
+        Assert.StartsWith("ground", toy.Holder()?.TazuUnitCfg.unitName);
+
+        GoTo(9);
+        Carry(toy, OnTop("table"));
+        Assert.Equal("table", Assert.Single(Presents).Holder()?.TazuUnitCfg.unitName);
+        ComeBackTomorrow();
+        GoTo(13);
+        PullRibbon(Assert.Single(Presents));
+        Assert.Empty(Presents);
+        Assert.Single(Manager.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.id == toy.TazuUnitCfg.id);
+    }
+
+    void PullRibbon(ITazuUnit present)
+    {
+        var finger = new Finger(World).Press(OnScreen(present.UnitView.TrsTazu.Find("bandcol")!.Position));
+        for (var steps = 0; steps < 30; steps++) finger.Move(finger.Place - new Vector2(0, 10));
+        finger.LetGo();
+        Do("wait 2");
+    }
+
+    // The workshop
+
+    [Fact]
+    public void The_hands_of_the_clock_turn_twelve_to_one_and_run_on_wherever_the_finger_is_lifted()
+    {
+        GoTo(13);
+        var clock = Thing("clock").GetTargetBehaviourDecorator<SantaFactoryClock_CB>()!;
+        var (minute, hour, axis) = (Node("clock").Find("m")!, Node("clock").Find("h")!, Node("clock").Position);
+        var upright = minute.LocalAngle;
+        var finger = new Finger(World).Press(OnScreen(HandTip(0)));
+        Do("wait 1");
+        var (from, slowFrom) = (minute.LocalAngle, hour.LocalAngle);
+        for (var angle = 1; angle <= 60; angle++) finger.Move(OnScreen(HandTip(angle)));
+        Assert.Equal(60, Turn(from, minute.LocalAngle), 2f);
+        Assert.Equal(Turn(from, minute.LocalAngle) / 12, Turn(slowFrom, hour.LocalAngle), 0.1f);
+        Assert.Equal(0, clock.MoveVelocity);    // turned back so far, it stands
+
+        for (var angle = 60; angle >= 0; angle--) finger.Move(OnScreen(HandTip(angle)));
+        Assert.InRange(clock.MoveVelocity, -40, -20);
+        finger.Move(new(900, 1000));
+        finger.LetGo();
+        from = minute.LocalAngle;
+        Do("wait 1");
+        Assert.True(Turn(minute.LocalAngle, from) > 15, "It stands still.");
+
+        Vector3 HandTip(float turned)
+        {
+            var direction = Vector2.Transform(new(0, 0.9f), Matrix3x2.CreateRotation(float.DegreesToRadians(upright + turned)));
+            return axis + new Vector3(direction, 0);
+        }
+
+        static float Turn(float from, float to) => MathF.IEEERemainder(to - from, 360);
+    }
+}
