@@ -13,8 +13,8 @@ readonly record struct PagePlace(int Layer, Vector2 Corner);
 /// </summary>
 /// <remarks>
 /// Without a graphics card, allocating the array takes ten times as long as filling it. So the array is kept from scene to
-/// scene and never shrinks. When a scene or window has gone, all pages that the world still refers to are loaded and spare
-/// room is made, so that later letters, effects and new things cost only their own upload.
+/// scene and never shrinks. When a scene or window has gone, all pages that the world still refers to are loaded and, within
+/// the usual layers, spare room is made, so that later letters, effects and new things cost only their own upload.
 /// </remarks>
 sealed class PageStore(GL gl)
 {
@@ -65,13 +65,14 @@ sealed class PageStore(GL gl)
     {
         var shown = nodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
         var pages = shown.SelectMany(each => new[] { each.Picture?.Page, each.Picture?.DyeMap?.Page }).OfType<Page>();
-        return TallestFirst(PagesSeen(world).Concat(pages).Concat(world.Drawing.LivePictures.UsualPages));
+        return LargestFirst(PagesSeen(world).Concat(pages).Concat(world.Drawing.LivePictures.UsualPages));
     }
 
-    static List<Page> PagesSeen(World world) => TallestFirst(world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages));
+    static List<Page> PagesSeen(World world) => LargestFirst(world.Drawing.Cameras.SelectMany(camera => camera.Seen.Pages));
 
     /// <summary>The order in which pages pack best. The width breaks ties, so that a room needs the same space at each visit.</summary>
-    static List<Page> TallestFirst(IEnumerable<Page> pages) => [.. pages.Distinct().OrderByDescending(page => (page.Height, page.Width))];
+    static List<Page> LargestFirst(IEnumerable<Page> pages) =>
+        [.. pages.Distinct().OrderByDescending(page => (page.Width * page.Height, page.Width))];
 
     void LoadScene(World world)
     {
@@ -139,7 +140,7 @@ sealed class PageStore(GL gl)
         layers.Clear();
         foreach (var page in pages)
             while (!TryPlace(page)) AddLayer();
-        if (!HasSpareRoom) AddLayer();
+        if (!HasSpareRoom && layers.Count < UsualLayers) AddLayer();
 
         var isSameSide = LayerSide == oldSide;
         var fits = isSameSide && layers.Count <= oldCount;
