@@ -72,12 +72,12 @@ public abstract class EverySceneTest : WholeGameTest
 
     protected bool IsGoneForGood(TazuIndex unit) => goneForGood.Contains(unit.InsId);
 
-    /// <summary>Enters a scene, and puts its lift or sewing machine out of service: the test decides when a visit ends.</summary>
+    /// <summary>Enters a scene, and puts its lift, sewing machine or postcard desk out of service: the test ends the visit.</summary>
     protected void EnterToStay(string scene)
     {
         Enter(scene);
-        var waysOut = Units.Where(unit =>
-            unit.Has<DianTi_Click_CB>() || unit.Has<PeopleChangeSceneHolder>() || unit.Has<ClickEnterCreateRole_CB>());
+        var waysOut = Units.Where(unit => unit.Has<DianTi_Click_CB>() || unit.Has<PeopleChangeSceneHolder>()
+            || unit.Has<ClickEnterCreateRole_CB>() || unit.Has<PostcardMakerWindow_CB>());
         foreach (var shape in waysOut.SelectMany(unit => unit.AllColliders)) shape.Enabled = false;
     }
 

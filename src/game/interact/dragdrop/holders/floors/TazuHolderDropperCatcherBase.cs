@@ -130,14 +130,19 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         if (role is { RoleUnitView.MainBody.IfLying: true, Face: { } face }) yield return face - HalfBody * Vector2.UnitY;
     }
 
-    /// <summary>The landing point on the outline: straight above or below the start, else the nearest one.</summary>
+    /// <summary>
+    /// The landing point on the outline: straight above or below the start, else the nearest one. A floor may consist of several pieces.
+    /// </summary>
     public virtual Vector2 GetTheLatestPointByDropper(TazuPlacerDecoratorBase dropper, Vector2 start)
     {
-        if (TriggerInfo.TriggerCollider is not PolygonShape { Paths: [{ Length: > 0 } outline, ..] } shape) return Vector2.Zero;
-        var corners = Array.ConvertAll(outline, corner => shape.Node.PointToWorld(corner + shape.Offset));
-        return corners
-            .Select((corner, i) => NearestToVertical(start, corner, corners[(i + 1) % corners.Length]))
-            .MinBy(point => Vector2.DistanceSquared(point, start));
+        if (TriggerInfo.TriggerCollider is not PolygonShape { Paths: [{ Length: > 0 }, ..] } shape) return Vector2.Zero;
+        return shape.Paths.SelectMany(LandingsOn).MinBy(point => Vector2.DistanceSquared(point, start));
+
+        IEnumerable<Vector2> LandingsOn(Vector2[] outline)
+        {
+            var corners = Array.ConvertAll(outline, corner => shape.Node.PointToWorld(corner + shape.Offset));
+            return corners.Select((corner, i) => NearestToVertical(start, corner, corners[(i + 1) % corners.Length]));
+        }
     }
 
     /// <summary>Where an edge crosses the vertical line through the start, or comes nearest to that line.</summary>
