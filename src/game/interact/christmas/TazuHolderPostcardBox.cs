@@ -32,6 +32,7 @@ public sealed class TazuHolderPostcardBox(ITazuUnit inner, int behaviourId) : Ta
         if (!IsSceneReady) return;
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, card);
         PlaySound(PostedSound);
+        View.Get<Armature>()?.Play("gulp", times: 1);
     }
 
     /// <summary>Who left while a card was in the air finds it posted.</summary>
