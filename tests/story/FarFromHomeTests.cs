@@ -11,9 +11,9 @@ public class FarFromHomeTests : StoryTest
     public void A_lid_and_then_its_pot_thrown_away_elsewhere_are_both_back_at_home()
     {
         Enter(Bakery);
-        var baker = BringFriendTo(OnTheFloor(-6));
+        var baker = BringFriendTo(OnTheFloor(-6), "bear");    // rabbit and cat are at home in the other room
         Carry("cover_cherry", Part(baker, TazuRoleView.EBodyColliderType.LeftHand));
-        var helper = BringFriendTo(OnTheFloor(-2));
+        var helper = BringFriendTo(OnTheFloor(-2), "dog");
         Carry("stand_cherry", Part(helper, TazuRoleView.EBodyColliderType.LeftHand));
         Assert.Equal((baker, helper), (Holder("cover_cherry"), Holder("stand_cherry")));
 

@@ -69,6 +69,15 @@ public class ShyGhostTests : StoryTest
     }
 
     [Fact]
+    public void The_witch_also_comes_when_the_child_leaves_while_the_cogwheels_turn()
+    {
+        PairTheBooks();
+        Assert.Equal(0, Witches);
+        ComeBackTomorrow();
+        Assert.Equal((true, 1, "nook"), (IsDoorOpen, Witches, Holder("witch")));
+    }
+
+    [Fact]
     public void Books_that_were_left_in_mid_air_stand_on_their_board_and_can_be_moved_again()
     {
         var before = Books;

@@ -14,8 +14,6 @@ public sealed class Bojue_Click_CB(ITazuUnit inner, int behaviourId) : TazuCusto
 
     Armature count = null!;
     Node bianfu = null!;
-    Vector3 home;
-    Tween? flight;
     bool canclick = true, isStirring;
 
     public override void InitBehaviour()
@@ -23,7 +21,6 @@ public sealed class Bojue_Click_CB(ITazuUnit inner, int behaviourId) : TazuCusto
         count = Find<Armature>();
         count.Completed += _ => Sit();
         bianfu = Find("bianfu");
-        home = bianfu.LocalPosition;
         bianfu.Active = false;
         OnTap(() => Play(Answer));
         Run(Live());
@@ -31,19 +28,25 @@ public sealed class Bojue_Click_CB(ITazuUnit inner, int behaviourId) : TazuCusto
 
     IEnumerator Live()
     {
-        for (var nap = new Countdown(SecondsToFirstStir); !nap.IsOver;) yield return null;
-        while (true)
+        var (home, left, right) = (bianfu.LocalPosition, Find("left").LocalPosition, Find("right").LocalPosition);
+        for (var nap = new Countdown(SecondsToFirstStir); ; nap = new Countdown(SecondsBetweenStirs))
         {
-            var pause = new Countdown(SecondsBetweenStirs);
-            if (canclick)
+            while (!nap.IsOver) yield return null;
+            if (!canclick) continue;
+            Analytics.Express_ClickBojue();
+            Play(Stir);
+            isStirring = true;
+            for (var sleeve = new Countdown(SecondsToBat); !sleeve.IsOver;) yield return null;
+            if (!isStirring) continue;
+
+            bianfu.Active = true;
+            var away = left with { X = Chance.Between(left.X, right.X) };
+            for (var flight = new Countdown(SecondsOfFlight); !flight.IsOver;)
             {
-                Analytics.Express_ClickBojue();
-                Play(Stir);
-                isStirring = true;
-                for (var sleeve = new Countdown(SecondsToBat); !sleeve.IsOver;) yield return null;
-                if (isStirring) LetBatOut();
+                bianfu.LocalPosition = Vector3.Lerp(home, away, Ease.OutQuad.At(flight.Part));
+                yield return null;
             }
-            while (!pause.IsOver) yield return null;
+            bianfu.Active = false;
         }
     }
 
@@ -58,16 +61,5 @@ public sealed class Bojue_Click_CB(ITazuUnit inner, int behaviourId) : TazuCusto
     {
         (canclick, isStirring) = (true, false);
         count.Play(Rest);
-    }
-
-    void LetBatOut()
-    {
-        isStirring = false;
-        flight?.Kill();
-        bianfu.LocalPosition = home;
-        bianfu.Active = true;
-        var (left, right) = (Find("left").LocalPosition, Find("right").LocalPosition);
-        flight = bianfu.MoveLocal(left with { X = Chance.Between(left.X, right.X) }, SecondsOfFlight)
-            .OnComplete(() => bianfu.Active = false);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -9,7 +10,7 @@ namespace QuorrinWorld.Interact;
 [Reads("shown", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(ESwitchState))]
 public sealed class Small_Ghost_CB(ITazuUnit inner, int behaviourId) : AbsDoorStateReceiver_CB(inner, behaviourId)
 {
-    const float SecondsOfFlight = 1, SecondsBetweenFlights = 3;
+    const float SecondsOfFlight = 1, SecondsOfRest = 2;
 
     Armature ghost = null!;
     Routine? roaming;
@@ -32,10 +33,14 @@ public sealed class Small_Ghost_CB(ITazuUnit inner, int behaviourId) : AbsDoorSt
     {
         while (true)
         {
-            var target = Chance.Between(Find("leftdown").Position, Find("rightup").Position);
-            ghost.IsMirrored = target.X > ghost.Node.Position.X;
-            ghost.Node.Move(target, SecondsOfFlight);
-            for (var rest = new Countdown(SecondsBetweenFlights); !rest.IsOver;) yield return null;
+            var (from, to) = (ghost.Node.Position, Chance.Between(Find("leftdown").Position, Find("rightup").Position));
+            ghost.IsMirrored = to.X > from.X;
+            for (var flight = new Countdown(SecondsOfFlight); !flight.IsOver;)
+            {
+                yield return null;
+                ghost.Node.Position = Vector3.Lerp(from, to, Ease.OutQuad.At(flight.Part));
+            }
+            for (var rest = new Countdown(SecondsOfRest); !rest.IsOver;) yield return null;
         }
     }
 }
