@@ -21,7 +21,7 @@ public class PondTests : MealTest
 
     void Rub(string tool, Vector2 place)
     {
-        var finger = Hold(Thing(tool), place);
+        var finger = Hold(Thing(tool), place, tip: "ray");
         Do("wait 0.5");
         finger.LetGo();
         Do("wait 1");
