@@ -43,8 +43,8 @@ public class LostThingsTests : EverySceneTest
             LetGo(thing, place);
             if (mayGo && thing.ifDisposed) continue;
             var isUsedUp = thing.IsBeingEaten() || thing.IsPackedAway() || thing.IsWorn() || IsInBurger(thing);
-            // Off the belt by itself, off the tree at a tap, and round the wall in a quarter of a minute
-            var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall;
+            // Off the belt by itself, off the tree at a tap, round the wall in a quarter of a minute, and off the cocoa when that is drunk
+            var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall or TazuHolderSantaMilktea;
             if (!isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
