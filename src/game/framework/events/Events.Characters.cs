@@ -162,7 +162,8 @@ public static partial class Events
     public static readonly GameEvent UNLOCK_HALLOWEEN_DOWN_ROLE = new(ZRGameEvent.UNLOCK_HALLOWEEN_DOWN_ROLE);
 
     /// <summary>
-    /// From the group of hidden characters: the unlocking event's number and who came. Heard by <see cref="TazuHolderHalloweenGril"/>.
+    /// From the group of hidden characters: the unlocking event's number and who came. Heard by <see cref="TazuHolderHalloweenGril"/>
+    /// and <see cref="TazuHolderWallBed"/>.
     /// </summary>
     public static readonly GameEvent<DKValue<int, List<int>>> TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED =
         new(ZRGameEvent.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED);

@@ -34,4 +34,24 @@ public static partial class Events
 
     /// <summary>From the sky, when day or night has come: whether it is night. Heard by <see cref="Statue_CB"/>.</summary>
     public static readonly GameEvent<bool> HIDDEN_STATUE_LIGHR = new(ZRGameEvent.HIDDEN_STATUE_LIGHR);
+
+    /// <summary>
+    /// From a sweet that the bat has taken: the sweet's row. Heard by <see cref="ChangeBed_CB"/> and <see cref="TazuHolderMagicBed"/>.
+    /// </summary>
+    public static readonly GameEvent<int> CHANGE_BED = new(ZRGameEvent.CHANGE_BED);
+
+    /// <summary>
+    /// From the magic bed when it has changed: its look, 1 or 2. Heard by <see cref="TazuHolderWallBed"/> and
+    /// <see cref="Door_Open_Tween_Halloween_CB"/>.
+    /// </summary>
+    public static readonly GameEvent<int> SHOWHINDDEN_BED = new(ZRGameEvent.SHOWHINDDEN_BED);
+
+    /// <summary>From a log that has come into the fireplace. Heard by <see cref="Stove_CB"/>.</summary>
+    public static readonly GameEvent<bool> ADD_SOME_WOOD = new(ZRGameEvent.ADD_SOME_WOOD);
+
+    /// <summary>From the newt: the number of the water's colour. Heard by <see cref="TazuHolderSwimmingPoolChangeColor"/>.</summary>
+    public static readonly GameEvent<int> CHANGE_WATER_POOL_COLOR = new(ZRGameEvent.CHANGE_WATER_POOL_COLOR);
+
+    /// <summary>From petals that are held over the bath. Heard by <see cref="TazuHolderSwimmingPoolChangeColor"/>.</summary>
+    public static readonly GameEvent<bool> SHOW_FLOWER = new(ZRGameEvent.SHOW_FLOWER);
 }

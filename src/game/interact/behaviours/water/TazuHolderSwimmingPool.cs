@@ -52,9 +52,11 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     /// <summary>Something has been set down, or has fallen to the ground of the pool.</summary>
     protected virtual void Splash(ITazuUnit bather)
     {
-        TazuEffectManager.Instance.PlayEffAtPos(Drops, WaterLineOf(bather));
+        Spray(bather);
         if (IsSceneReady) PlaySound(Splashing);
     }
+
+    protected static void Spray(ITazuUnit bather) => TazuEffectManager.Instance.PlayEffAtPos(Drops, WaterLineOf(bather));
 
     /// <summary>Draws the water over a bather and everything in it. Call it again when the water has changed.</summary>
     protected void Immerse(ITazuUnit bather) =>
@@ -71,6 +73,7 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     {
         renderer.Overrides.Remove(WATER_WAVE_PROP);
         renderer.Overrides.Remove(WATER_ENABLE_PROP);
+        renderer.Overrides.Remove(MaterialSettings.WaterColor);
     }
 
     /// <summary>Rings that swell and shrink round each bather's legs. Without them a bather seems to stand on the water.</summary>

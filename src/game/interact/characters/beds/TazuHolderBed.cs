@@ -19,7 +19,11 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     [Sound] static readonly int[] Snores = [5043, 5042];
 
-    float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
+    /// <summary>How a sleeper is turned, counter-clockwise.</summary>
+    protected virtual float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
+
+    /// <summary>Where a sleeper's feet rest, from the hold root.</summary>
+    protected virtual Vector2 FeetOn(Node holdRoot) => Vector2.Zero;
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
@@ -42,7 +46,7 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     {
         var feet = placer.DropNodeOffset * placer.Outermost.DefaultScale.AsVector2() * ScaleRatio;
         var toPillow = Vector2.UnitY * (placer.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()?.ChinLowerBy ?? 0) * ScaleRatio;
-        var place = new Vector3(TazuInteractUtils.GetPointRotByPointPos(toPillow - feet, Vector2.Zero, Angle), 0);
+        var place = new Vector3(FeetOn(holdRoot) + TazuInteractUtils.GetPointRotByPointPos(toPillow - feet, Vector2.Zero, Angle), 0);
         Settle(placer, place, ifImmediately: false, view => new Sequence(view)
             .Append(view.MoveLocal(place, SecondsToLieDown).SetEase(Ease.OutQuad))
             .Join(view.TurnLocalTo(Angle, SecondsToLieDown).SetEase(Ease.OutQuad)));

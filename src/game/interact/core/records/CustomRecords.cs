@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace QuorrinWorld.Interact;
 
 // Records of behaviours that are yet to be written; each moves to the foot of its behaviour's file then.
@@ -7,9 +5,3 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A record without members.</summary>
 public class NothingBaseCustomDirty(int behaviourID) : AbsCustomDirty(behaviourID);
-
-/// <summary>A door that has to be found first.</summary>
-public class DotweenDoorHalloweenDirty(int behaviourID) : SwitchTriggerCustomDirty(behaviourID)
-{
-    public int isactive;
-}

@@ -12,19 +12,10 @@ public sealed class TazuHolderHalloweenGril(ITazuUnit inner, int behaviourId) : 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED, Welcome);
-    }
-
-    void Welcome(int found, List<int> arrivals)
-    {
-        if (found != Events.UNLOCK_HALLOWEEN_DOWN_ROLE.Id.Number) return;
-        Analytics.Express_FindBojue();
-        foreach (var insId in arrivals)
+        On(Events.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED, (found, arrivals) =>
         {
-            var arrival = TazuInteractManager.RolePanel?.AddRoleToScene(insId, UnitInScene);
-            if (arrival?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) continue;
-            SetPlacerOnHolder(placer, HoldId.Polygon, View.Position + creatpos, ifOrder: true, ifImmediately: true);
-            ReorderScene();
-        }
+            if (found != Events.UNLOCK_HALLOWEEN_DOWN_ROLE.Id.Number) return;
+            FoundCharacters.Welcome(this, HoldId.Polygon, View.Position + creatpos, arrivals);
+        });
     }
 }

@@ -1,0 +1,44 @@
+using QuorrinWorld.Data;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A bed in the wall that comes with the magic bed's coach, and somebody new sleeps in it. It goes when the cot is back.</summary>
+[Reads("look", nameof(tazuHolderBehaviourItem.relatedIntVal))]
+public sealed class TazuHolderWallBed(ITazuUnit inner, int behaviourId) : TazuHolderBed(inner, behaviourId)
+{
+    const int Shown = 1, Hidden = 2;
+
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        View.Active = (State<TazuHolderWallBedDirty>().bedState is not 0 and var saved ? saved : Row.relatedIntVal) == Shown;
+        On(Events.SHOWHINDDEN_BED, ComeOrGo);
+        On(Events.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED, (found, arrivals) =>
+        {
+            if (found == Events.UNLOCK_HALLOWEEN_UP_ROLE.Id.Number) FoundCharacters.Welcome(this, HoldId.Point, View.Position, arrivals);
+        });
+    }
+
+    void ComeOrGo(int bedState)
+    {
+        if (bedState == Hidden) WakeSleeper();
+        View.Active = bedState != Hidden;
+        State<TazuHolderWallBedDirty>().bedState = bedState;
+        Save();
+        if (bedState != Hidden) Send(Events.UNLOCK_HALLOWEEN_UP_ROLE);
+    }
+
+    /// <summary>Whoever slept on would vanish with the bed.</summary>
+    void WakeSleeper()
+    {
+        foreach (var sleeper in HeldUnits.ToArray())
+            OriginPlacerHandle(sleeper.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!);
+    }
+}
+
+/// <summary>1 while the bed is there, 2 while it is hidden; 0 when it was never changed.</summary>
+public class TazuHolderWallBedDirty(int behaviourID) : RoleBedHolderDirty(behaviourID)
+{
+    public int bedState;
+}
