@@ -40,6 +40,7 @@ public class ReachTests : EverySceneTest
     public void A_finger_can_open_and_shut_every_door(string scene, bool open)
     {
         Enter(scene);
+        Events.SHOWHINDDEN_BED.Send(1);    // a painting that only the bat's magic brings
         SetDoors(open);
         // What stands in the way can be carried off
         foreach (var unit in Units.Where(unit => unit.IsLoose())) unit.UnitView.TrsTazu.Active = false;
