@@ -4,7 +4,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>An evening on the upper floor of the Halloween house: a sleepy bat, a small vampire, a coloured bath and a hungry knight.</summary>
+/// <summary>An evening under the roof of the Halloween house: a sleepy bat, a small vampire, a coloured bath, a hungry knight.</summary>
 public class BatsAtticTests : StoryTest
 {
     const int UpperFloor = 34;

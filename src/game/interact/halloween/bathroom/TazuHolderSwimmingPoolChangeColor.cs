@@ -17,7 +17,8 @@ public sealed class TazuHolderSwimmingPoolChangeColor(ITazuUnit inner, int behav
     [Sound] const int Plop = 3405;
 
     /// <summary>Light blue, violet, gold, teal.</summary>
-    static readonly Color[] colors = [new(0, 1, 1, 1), new(173 / 255f, 0, 1, 1), new(1, 192 / 255f, 0, 1), new(0, 171 / 255f, 171 / 255f, 1)];
+    static readonly Color[] colors =
+        [new(0, 1, 1, 1), new(173 / 255f, 0, 1, 1), new(1, 192 / 255f, 0, 1), new(0, 171 / 255f, 171 / 255f, 1)];
 
     Color target = colors[0];
     Tween? flowertween;
