@@ -6,7 +6,7 @@ public sealed class TazuHolderHalloweenChair(ITazuUnit inner, int behaviourId) :
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (IsSceneReady && IfPlacerIsRole(placer)) Analytics.Express_PutPeopleChair();
+        if (IfPlacerIsRole(placer)) Analytics.Express_PutPeopleChair();
     }
 
     protected override void SetRoleExtraPos(TazuIndex index) => Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
