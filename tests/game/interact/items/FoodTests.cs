@@ -96,6 +96,26 @@ public class FoodTests : KitchenTest
     }
 
     [Fact]
+    public void WhatFallsToWhereAFoodWasCutLiesInFrontOfItsSlice()
+    {
+        Draw("flat", """<rect x="-40" y="-40" width="80" height="20"/>""");
+        Furnish(Rows.Replace("bread_slice foodpic=thing", "bread_slice foodpic=flat"), Foods);
+        LetFall("bread");
+        TapOn("bread");
+        LetFall("egg");
+        Assert.Equal(FootOf("bread_slice"), FootOf("egg"), 0.001f);
+        Assert.InRange(Thing("egg").RenderOrder.OrderMin, Thing("bread_slice").RenderOrder.OrderMax, int.MaxValue);
+
+        void LetFall(string food)
+        {
+            Finger().TakeHold(Thing(food)).Carry(new(0, -3)).LetGo();
+            Ticks(90);
+        }
+
+        static float FootOf(string food) => Thing(food).TrsDropRoot.Position.Y;
+    }
+
+    [Fact]
     public void FoodsWithoutARecipeAreCutAndStackedOnTopOfThePile()
     {
         Furnish(Rows, Foods);

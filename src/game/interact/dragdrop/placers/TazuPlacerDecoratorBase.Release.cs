@@ -22,7 +22,8 @@ public abstract partial class TazuPlacerDecoratorBase
     protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
 
     /// <summary>This unit replaces one that a finger has only tapped, so its next release prefers that unit's holder.</summary>
-    protected void TakePlaceOf(TazuPlacerDecoratorBase tapped) => takenFrom = tapped.takenFrom;
+    protected void TakePlaceOf(TazuPlacerDecoratorBase tapped) =>
+        takenFrom = tapped is { IsWhereItWasTaken: true, takenFrom: { } place } ? place with { Place = View.Position } : null;
 
     /// <summary>The unit is released over a world point.</summary>
     protected virtual void OnUnitDragEndHandle(Vector3 place)

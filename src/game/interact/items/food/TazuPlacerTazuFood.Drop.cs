@@ -85,7 +85,7 @@ public partial class TazuPlacerTazuFood
 
         var (holder, holdId) = (PlacerHolder, CurHoldedId);
         var hand = (holder as TazuHolderRoleNew)?.CheckItemOnRoleHandleType(UnitIndex);
-        slice.View.Position = RestingPlace;
+        slice.View.Position += RestingPlace - View.Position;
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         if (hand is { } handleType)
         {

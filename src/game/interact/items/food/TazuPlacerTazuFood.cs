@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -74,12 +75,16 @@ public partial class TazuPlacerTazuFood(ITazuUnit inner, int behaviourId) : Tazu
     static TazuPlacerTazuFood? FoodOf(TazuIndex index) =>
         TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)?.GetTargetBehaviourDecorator<TazuPlacerTazuFood>();
 
-    /// <summary>Builds the unit of a food row where another unit stands. Null when the row or its unit is missing.</summary>
+    /// <summary>
+    /// Builds the unit of a food row where another unit stands, on the same foot: what falls beside it later must lie in front. Null when
+    /// the row or its unit is missing.
+    /// </summary>
     static ITazuUnit? NewFood(int foodId, ITazuUnit at)
     {
         if (DataManager.Instance.GetTazuFoodItemByID(foodId) is not { } row) return null;
         if (TazuInteractUtils.Instance.GenerateSceneUnit(row.relateUnitId, at.UnitInScene) is not { } unit) return null;
-        unit.UnitView.TrsTazu.Position = at.UnitView.TrsTazu.Position;
+        var raised = (at.DropNodeOffset - unit.DropNodeOffset) * unit.DefaultScale.AsVector2();
+        unit.UnitView.TrsTazu.Position = at.UnitView.TrsTazu.Position + new Vector3(raised, 0);
         return unit;
     }
 
