@@ -37,6 +37,18 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color from, Color to, float part) => new(
         float.Lerp(from.R, to.R, part), float.Lerp(from.G, to.G, part), float.Lerp(from.B, to.B, part), float.Lerp(from.A, to.A, part));
 
+    /// <summary>A colour of the rainbow: 0 is red, 1/3 green, 2/3 blue and 1 red again.</summary>
+    public static Color OfHue(float hue, float saturation = 1, float value = 1)
+    {
+        return new Color(Channel(0), Channel(2 / 3f), Channel(1 / 3f));
+
+        float Channel(float shift)
+        {
+            var away = MathF.Abs((hue + shift) % 1 * 6 - 3) - 1;
+            return value * (1 - saturation + saturation * Math.Clamp(away, 0, 1));
+        }
+    }
+
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", with or without the hash sign.</summary>
     public static bool TryParse(string? text, out Color color)
     {

@@ -1,0 +1,33 @@
+using System.Collections;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>A cloth tiger: at a quick tap its two halves swing apart, look at each other, and come together again.</summary>
+[Needs("left", "right")]
+public sealed class TazuDraggerTiger(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
+{
+    const float Apart = 0.3f, Seconds = 0.5f;
+
+    protected override void TouchEndExtraHandle(TazuGesture gesture)
+    {
+        base.TouchEndExtraHandle(gesture);
+        if (IsQuickTap(gesture)) Run(Swing());
+    }
+
+    IEnumerator Swing()
+    {
+        CanBeDragged = false;
+        yield return Move(Apart);
+        yield return Wait.Seconds(Seconds);
+        yield return Move(-Apart);
+        CanBeDragged = true;
+    }
+
+    Tween Move(float apart)
+    {
+        var (left, right) = (Find("left"), Find("right"));
+        left.MoveLocalX(left.LocalPosition.X - apart, Seconds).SetEase(Ease.Linear);
+        return right.MoveLocalX(right.LocalPosition.X + apart, Seconds).SetEase(Ease.Linear);
+    }
+}
