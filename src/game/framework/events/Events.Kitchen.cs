@@ -74,13 +74,17 @@ public static partial class Events
     public static readonly GameEvent<DKValue<TazuIndex, bool>> SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX =
         new(ZRGameEvent.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX);
 
-    /// <summary>From a hob or griddle on which something lies, to its knob: 0 and the knob's unit id. Heard by <see cref="Smoke_Sound_CB"/>.</summary>
+    /// <summary>
+    /// From a hob or griddle on which something lies, to its knob: 0 and the knob's unit id. Heard by <see cref="Smoke_Sound_CB"/>.
+    /// </summary>
     public static readonly GameEvent<DKValue<int, int>> TRY_TO_SMOKE = new(ZRGameEvent.TRY_TO_SMOKE);
 
     /// <summary>The same, when nothing lies there any more.</summary>
     public static readonly GameEvent<DKValue<int, int>> TRY_TO_STOP_SMOKE = new(ZRGameEvent.TRY_TO_STOP_SMOKE);
 
-    /// <summary>From a knob that is turned on, to its plate: 0 and the plate's unit id. Heard by <see cref="TazuHolderDiancilu"/>.</summary>
+    /// <summary>
+    /// From a knob that is turned on, to its plate: 0 and the plate's unit id. Heard by <see cref="TazuHolderDiancilu"/>.
+    /// </summary>
     public static readonly GameEvent<DKValue<int, int>> TRY_TO_OPEN_FIRE = new(ZRGameEvent.TRY_TO_OPEN_FIRE);
 
     /// <summary>The same, when the knob is turned off.</summary>

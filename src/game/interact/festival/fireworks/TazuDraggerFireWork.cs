@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A box of fifty sparks. One after the other flies to a point between its two marks and opens there in one of four colours.</summary>
+/// <summary>A box of fifty sparks. One after the other flies up between its two marks and opens there in one of four colours.</summary>
 [Needs("yinxin", "moshudan", "leftpos", "rightpos")]
 [Needs<Particles>("cuantianhou")]
 public sealed class TazuDraggerFireWork(ITazuUnit inner, int behaviourId) : TapFired(inner, behaviourId)

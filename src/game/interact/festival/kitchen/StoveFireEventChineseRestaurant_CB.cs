@@ -3,7 +3,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A wok, or what lies in it: it smokes as long as the stove under it burns.</summary>
-public sealed class StoveFireEventChineseRestaurant_CB(ITazuUnit inner, int behaviourId) : StoveFireSuperMarketReceiver_CB(inner, behaviourId)
+public sealed class StoveFireEventChineseRestaurant_CB(ITazuUnit inner, int behaviourId)
+    : StoveFireSuperMarketReceiver_CB(inner, behaviourId)
 {
     EffData? smokeEff;
 
