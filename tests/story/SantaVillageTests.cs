@@ -58,6 +58,17 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
+    public void A_deer_answers_a_tap_to_the_end()
+    {
+        GoTo(-20);
+        var body = Node("deer_bow").GetBelow<Armature>()!;
+        Tap("deer_bow");
+        Assert.Equal(("dian", false), (body.LastClip, body.IsCompleted));
+        Do("wait 1");
+        Assert.Equal("huan", body.LastClip);
+    }
+
+    [Fact]
     public void A_deer_can_be_put_on_the_ground_but_on_no_furniture()
     {
         GoTo(-10);
@@ -75,7 +86,9 @@ public class SantaVillageTests : StoryTest
         new Finger(World).TakeHold(Thing("mushroom")).Carry(mouth.Bounds.Center);
         Do("wait 1.5");
         Assert.Equal("manger", Holder("mushroom"));
-        Assert.Equal("eat", Node("deer_bow").GetBelow<Armature>()!.LastClip);
+        var body = Node("deer_bow").GetBelow<Armature>()!;
+        Assert.Equal("eat", body.LastClip);
+        Assert.True(body.Plays("huan"), "It has frozen.");
     }
 
     // The sleigh

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
+using static QuorrinWorld.Interact.CommonCharcterController;
 
 namespace QuorrinWorld.Interact;
 
@@ -43,15 +44,15 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
         OnMine(Events.RESTART_SANTADEER_NAVIGATION, RestartNavigationHandle);
         OnSceneReady(() =>
         {
-            DeerCtrl.IfRight = Row.relatedIntVals is [1, ..];
+            (DeerCtrl.CtrlType, DeerCtrl.IfRight) = (ECtrlType.Idle, Row.relatedIntVals is [1, ..]);
             RestartNavigationHandle();
         });
     }
 
     protected virtual void TouchStartHandle(TazuGesture gesture)
     {
-        if (DeerCtrl.CtrlType == CommonCharcterController.ECtrlType.Click) return;
-        DeerCtrl.CtrlType = CommonCharcterController.ECtrlType.Click;
+        if (DeerCtrl.CtrlType == ECtrlType.Click) return;
+        DeerCtrl.CtrlType = ECtrlType.Click;
         PlaySound(Answer);
     }
 
@@ -74,7 +75,8 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
         yield return null;    // whoever has put it down moves it to its place first
         while (true)
         {
-            DeerCtrl.CtrlType = CommonCharcterController.ECtrlType.Idle;
+            // Whoever puts it down after a tap is still to see its answer
+            if (DeerCtrl.CtrlType == ECtrlType.Walk) DeerCtrl.CtrlType = ECtrlType.Idle;
             agent.Node.Position = BindNode.Position with { Z = agent.Node.Position.Z };
             for (var pause = new Countdown(Chance.Between(DelayRange.X, DelayRange.Y)); !pause.IsOver;) yield return null;
             if (World.Current.Random.Next(100) < Laziness)
@@ -88,7 +90,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
             while (agent.RemainingDistance > 0)
             {
                 // It may have answered a finger meanwhile
-                if (DeerCtrl.CtrlType == CommonCharcterController.ECtrlType.Idle) DeerCtrl.MoveToTarget(goal);
+                if (DeerCtrl.CtrlType == ECtrlType.Idle) DeerCtrl.MoveToTarget(goal);
                 yield return null;
                 View.Position += new Vector3((agent.Node.Position - BindNode.Position).AsVector2(), 0);
                 if (World.Current.Clock.Tick % REORDER_RATIO == 0) SortMeadow();

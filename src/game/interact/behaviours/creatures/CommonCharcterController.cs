@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// Plays the clips of a creature that walks about, and turns it to where it goes. Whoever moves the creature adds this to its node,
-/// calls <see cref="Init"/> once, and then says where it walks.
+/// calls <see cref="Init"/> once, and then says where it walks to.
 /// </summary>
 public abstract class CommonCharcterController : Script
 {
@@ -57,7 +57,7 @@ public abstract class CommonCharcterController : Script
         DbTarget.Completed += DBAnimEventListener;
     }
 
-    /// <summary>Call it in each tick of a walk, with the place that the creature has reached.</summary>
+    /// <summary>Lets the creature walk, facing the side of a point to which it goes.</summary>
     public virtual void MoveToTarget(Vector2 pos)
     {
         CtrlType = ECtrlType.Walk;

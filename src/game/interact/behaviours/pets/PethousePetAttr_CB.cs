@@ -39,11 +39,13 @@ public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : TazuCustomDe
     public static PethousePetAttr_CB? EaterAt(Vector3 point, ECMNFoodType food) =>
         HoverProbe.Find(point, AllPets, (pet, shape) => pet.IfColliderInMouseArea(food, shape));
 
-    /// <summary>Shows that it tastes good, with the row's sound and the clip "eat". An animal may lack either.</summary>
+    /// <summary>
+    /// Shows that it tastes good, with the row's sound and the clip "eat", over whatever the animal is doing. It may lack either.
+    /// </summary>
     public void Munch()
     {
         if (Row.relatedIntVals is [var sound, ..]) PlaySound(sound);
-        if (View.GetBelow<Armature>() is { } body && body.Clips.Names.Contains(Eating)) body.Play(Eating, times: 1);
+        if (View.GetBelow<Armature>() is { } body && body.Clips.Names.Contains(Eating)) body.FadeIn(Eating, 0, times: 1, layer: 1);
     }
 }
 
