@@ -25,6 +25,7 @@ public sealed class Christmas_Analytics : SceneAnalytics
 
     static void CountBag(int door, ESwitchState _)
     {
+        if (TazuInteractManager.Instance.TazuSceneDict.Count == 0) return;    // a bag that is being built says whether it is open
         if (bigBagUnitIds.Contains(door)) Analytics.Xmas_SantaBagClickTimes();
     }
 
