@@ -229,7 +229,7 @@ public enum EDirtyType : uint
     [UnitDirty(nameof(WaterlineCtrlEditModeCustomDirty))] EditDeco3_Waterline = 7969,
     [UnitDirty(nameof(ClickChangeStateEditModeCustomDirty))] ClickChangeState_EditMode = 7971,
     [UnitDirty(nameof(ClickChangeStateCustomDirty))] ClickChangeState = 7972,
-    [UnitDirty("DrawingboardEditModeCustomDirty")] Custom_Drawingboard_EditMode = 7974,
+    [UnitDirty(nameof(DrawingboardEditModeCustomDirty))] Custom_Drawingboard_EditMode = 7974,
     [UnitDirty(nameof(DrawingboardBrushesCustomDirty))] Custom_Drawingboard_Brushes_EditMode = 7975,
     [UnitDirty(nameof(ClickParticleStateCustomDirty))] ClickChangePsState_EditMode = 7976,
     [UnitDirty(nameof(WaterlineCtrlEditModeCustomDirty))] WaterlineCtrl_EditMode = 7980,

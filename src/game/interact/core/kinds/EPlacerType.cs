@@ -25,7 +25,7 @@ public enum EPlacerType
     [TazuDescription(nameof(InHandFireworks))] InHandFireworks = 19,
     [TazuDescription(nameof(TazuPlacerTanghulu))] SpringTanghulu = 20,
     [TazuDescription(nameof(TazuPlacerRoleRelated_RoleWear))] RoleRelated_RoleWear_Ext1 = 987,
-    [TazuDescription("TazuPlacerSantaNavDeer")] SantaNavDeer = 988,
+    [TazuDescription(nameof(TazuPlacerSantaNavDeer))] SantaNavDeer = 988,
     [TazuDescription(nameof(TazuPlacerSantaCream))] SantaCream = 989,
     [TazuDescription(nameof(TazuPlacerGroundDecorate))] GroundDecorate = 990,
     [TazuDescription(nameof(TazuPlacerFloorBased_EditMode))] FloorBased_EditMode = 991,
