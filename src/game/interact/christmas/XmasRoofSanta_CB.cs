@@ -38,7 +38,7 @@ public sealed class XmasRoofSanta_CB(ITazuUnit inner, int behaviourId) : TazuCus
             Stars(tarBone.Position);
         }
         PlaySound(Heave);
-        while (santa.Plays(DJ_ANIM_NAME) && !santa.IsCompleted) yield return null;
+        yield return Wait.Until(() => santa.IsCompleted);
         santa.Play(HD_ANIM_NAME);
     }
 }
