@@ -151,12 +151,33 @@ public class SantaVillageTests : StoryTest
         Assert.Single(Manager.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.id == toy.TazuUnitCfg.id);
     }
 
+    [Fact]
+    public void A_present_that_a_friend_takes_to_the_strip_while_its_ribbon_tears_stays_shut()
+    {
+        Do("tap santa");
+        Do("wait 2");
+        var (present, friend) = (Assert.Single(Presents), Thing(BringFriendTo(OnTheFloor(2))));
+        Carry(present, Part(friend.TazuUnitCfg.unitName, TazuRoleView.EBodyColliderType.RightHand));
+        Assert.Equal(friend.UnitIndex, present.Holder()?.UnitIndex);
+        Tear(present);
+        Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(friend.UnitIndex);
+        Do("wait 1");
+        Assert.Empty(Presents);
+        var toy = present.GetTargetBehaviourDecorator<TazuRollbackGenGift>()!.OriginItem;
+        Assert.True(Manager.AllUnitDict[toy].IsPackedAway());
+    }
+
     void PullRibbon(ITazuUnit present)
+    {
+        Tear(present);
+        Do("wait 2");
+    }
+
+    void Tear(ITazuUnit present)
     {
         var finger = new Finger(World).Press(OnScreen(present.UnitView.TrsTazu.Find("bandcol")!.Position));
         for (var steps = 0; steps < 30; steps++) finger.Move(finger.Place - new Vector2(0, 10));
         finger.LetGo();
-        Do("wait 2");
     }
 
     // The workshop

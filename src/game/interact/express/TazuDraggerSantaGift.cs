@@ -73,6 +73,11 @@ public sealed class TazuDraggerSantaGift(ITazuUnit inner, int behaviourId) : Taz
         }).SetEase(Ease.OutQuad);
         shake.Rewind();
         shake.Kill();
+        if (UnitInScene == null)
+        {
+            isTorn = false;    // a friend has taken it along to the strip meanwhile, where nothing can be unpacked
+            Stretch(bandline.Points[0]);
+        }
         isBusy = isTorn;
         if (!isTorn) yield break;
 
