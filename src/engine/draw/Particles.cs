@@ -38,6 +38,13 @@ public sealed class Particles : Renderer, IShowsPicture
         set => recipe = recipe with { Rate = value };
     }
 
+    /// <summary>For how long the emitter emits once it plays.</summary>
+    public float Seconds
+    {
+        get => recipe.Seconds;
+        set => recipe = recipe with { Seconds = value };
+    }
+
     /// <summary>The size of the rectangle around the node in which particles start, in the node's units.</summary>
     public Vector2 Area
     {

@@ -79,6 +79,11 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         {
             role = TazuInteractManager.Instance.AllUnitDict[index].GetTargetBehaviourDecorator<TazuHolderRoleNew>();
             if (role?.RoleUnitView?.MainBody is not { } body) continue;
+            if (IsSnappedUpBy(body))
+            {
+                handleType = EPlacerHandleType.Eat;
+                return true;
+            }
             handleType = hits.Max(hit => UseOf(body, hit.value.Shape!));
             if (handleType == EPlacerHandleType.Invalid) continue;
 
@@ -87,6 +92,9 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         }
         return false;
     }
+
+    /// <summary>Hook: whether a character eats the thing whatever the finger is over, and even lying down.</summary>
+    protected virtual bool IsSnappedUpBy(AbsRoleBody body) => false;
 
     /// <summary>What a character does with the thing when it is released over one of the body's touch shapes.</summary>
     protected virtual EPlacerHandleType UseOf(AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch

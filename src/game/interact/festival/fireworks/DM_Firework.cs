@@ -30,12 +30,11 @@ public sealed class DM_Firework(ITazuUnit inner, int behaviourId) : TazuCustomDe
 
         var hue = AnyHue();
         var rocket = Show("luPSObj", from);
-        var trail = rocket.Get<Particles>()!;
-        trail.Color = Color.OfHue(hue);
+        rocket.Get<Particles>()!.Color = Color.OfHue(hue);
         yield return rocket.Move(to, speed).SetEase(Ease.OutQuad);
 
         var flower = Show("firePSObj", to);
-        trail.Stop();
+        foreach (var sparks in rocket.GetAllBelow<Particles>()) sparks.Stop();
         Paint([.. flower.GetAllBelow<Particles>(inactiveToo: true)], Chance.OneIn(2) ? AnyHue : () => hue);
         yield return Wait.RealSeconds(Blossoms);
         rocket.Destroy();

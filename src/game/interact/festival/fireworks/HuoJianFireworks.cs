@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -9,6 +8,8 @@ namespace QuorrinWorld.Interact;
 [Needs("3")]
 public sealed class HuoJianFireworks(ITazuUnit inner, int behaviourId) : TapFired(inner, behaviourId)
 {
+    const float Height = 20;
+
     protected override void BeHeard() => Send(Events.TRIGGER_HUOJIANFIREWORK_AUDIO_EVENT, Listener);
 
     protected override IEnumerator Show()
@@ -19,8 +20,6 @@ public sealed class HuoJianFireworks(ITazuUnit inner, int behaviourId) : TapFire
         fuse.Play();
         yield return Wait.Seconds(1);
         foreach (var trail in trails) trail.Play();
-        yield return View.MoveLocal(View.LocalPosition + new Vector3(0, 20, 0), 4);
-        foreach (var trail in trails) trail.Stop();
-        fuse.Stop();
+        yield return Rise(Height, 4);
     }
 }

@@ -13,6 +13,15 @@ public abstract class TapFired(ITazuUnit inner, int behaviourId) : TazuDraggerNo
 
     Routine? show;
 
+    public override void InitBehaviour()
+    {
+        base.InitBehaviour();
+        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+        {
+            if (insId == UnitIndex.InsId) show?.Stop();
+        });
+    }
+
     protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
         base.TouchEndExtraHandle(gesture);
@@ -23,6 +32,7 @@ public abstract class TapFired(ITazuUnit inner, int behaviourId) : TazuDraggerNo
 
     protected abstract void BeHeard();
 
+    /// <summary>What the firework does between fuse and flight home. It may leave its parts as they are at the end.</summary>
     protected abstract IEnumerator Show();
 
     IEnumerator Fire()
@@ -30,10 +40,23 @@ public abstract class TapFired(ITazuUnit inner, int behaviourId) : TazuDraggerNo
         yield return Wait.Seconds(UntilShow);
         CanBeDragged = false;
         TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // it may still be on its way down
-        yield return Show();
-        CanBeDragged = true;
+        var looks = View.Children.Select(part => (part, part.Active)).ToArray();
+        try
+        {
+            yield return Show();
+        }
+        finally
+        {
+            foreach (var spark in View.Children.Except(looks.Select(look => look.part)).ToArray()) spark.Destroy();
+            foreach (var (part, isShown) in looks) part.Active = isShown;
+            foreach (var sparks in View.GetAllBelow<Particles>(inactiveToo: true)) sparks.Stop();
+            CanBeDragged = true;
+        }
         SendHome();
     }
 
-    protected Tween Rise(float height, float seconds) => View.MoveLocalY(View.LocalPosition.Y + height, seconds);
+    protected Tween Rise(float height, float seconds) => Fly(View.MoveLocalY(View.LocalPosition.Y + height, seconds));
+
+    /// <summary>Makes a move the unit's only one, so a firework that is reset in mid-flight doesn't fly on.</summary>
+    protected Tween Fly(Tween move) => TazuInteractManager.Instance.AddTweenAtUnit(UnitIndex, move);
 }

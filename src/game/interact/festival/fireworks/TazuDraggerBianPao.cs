@@ -18,6 +18,5 @@ public sealed class TazuDraggerBianPao(ITazuUnit inner, int behaviourId) : TapFi
         yield return Wait.Seconds(1);
         (fuse.Active, bangs.Active) = (false, true);
         yield return Wait.Seconds(5);
-        (whole.Active, burning.Active, bangs.Active) = (true, false, false);
     }
 }

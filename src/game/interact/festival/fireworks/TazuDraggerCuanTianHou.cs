@@ -20,6 +20,5 @@ public sealed class TazuDraggerCuanTianHou(ITazuUnit inner, int behaviourId) : T
         yield return Rise(Height, 1);
         (climbing.Active, stars.Active) = (false, true);
         yield return Wait.Seconds(1);
-        (whole.Active, stars.Active) = (true, false);
     }
 }

@@ -17,28 +17,31 @@ public sealed class TazuDraggerFireWork(ITazuUnit inner, int behaviourId) : TapF
 
     protected override IEnumerator Show()
     {
-        var fuse = Find("yinxin");
-        fuse.Active = true;
+        Find("yinxin").Active = true;
         for (var spark = 0; spark < Sparks; spark++)
         {
             yield return Wait.Seconds(0.1f);
-            Run(FlyAndOpen());
+            var ball = CopyOf(Find("moshudan"));
+            ball.Run(FlyAndOpen(ball));
         }
         yield return Wait.Seconds(2);
-        fuse.Active = false;
     }
 
-    IEnumerator FlyAndOpen()
+    IEnumerator FlyAndOpen(Node ball)
     {
         var (left, right) = (Find("leftpos").Position, Find("rightpos").Position);
         var target = new Vector3(Chance.Between(left.X, right.X), Chance.Between(left.Y, right.Y), View.Position.Z);
-        var ball = CopyOf(Find("moshudan"));
         yield return ball.Move(target, 1);
-        ball.Destroy();
 
         var flower = CopyOf(Find("cuantianhou"));
         flower.Position = target;
         flower.Get<Particles>()!.Color = Chance.OneOf(colors);
+        flower.Run(Fade(flower));
+        ball.Destroy();
+    }
+
+    static IEnumerator Fade(Node flower)
+    {
         yield return Wait.Seconds(1);
         flower.Destroy();
     }

@@ -20,6 +20,5 @@ public sealed class TazuDraggerPaoZhang(ITazuUnit inner, int behaviourId) : TapF
         yield return Rise(Height, 1);
         (whole.Active, bang.Active) = (false, true);
         yield return Wait.Seconds(0.5f);
-        (whole.Active, bang.Active) = (true, false);
     }
 }

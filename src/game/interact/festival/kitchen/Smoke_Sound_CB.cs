@@ -11,25 +11,36 @@ namespace QuorrinWorld.Interact;
 [Reads("begins", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(EbtnState))]
 public sealed class Smoke_Sound_CB(ITazuUnit inner, int behaviourId) : AbsPlayOrStopBtn(inner, behaviourId)
 {
-    [Effect] const int Steam = 108;
+    [Effect] const int Rising = 108;
     [Sound] const int Sizzling = 5034;
 
+    const float SecondsOfWisp = 3;
+
     EffData? sleepEff;
-    bool isLaden;
+    bool isLaden, isCooking;
 
     public override void InitBehaviour()
     {
+        Steam();
+        sleepEff?.duration = SecondsOfWisp;    // a hot plate steams a little even if nothing is on it any more
         base.InitBehaviour();
-        On(Events.TRY_TO_SMOKE, (_, knob) => Note(knob, isLaden: true));
-        On(Events.TRY_TO_STOP_SMOKE, (_, knob) => Note(knob, isLaden: false));
+        On(Events.TRY_TO_SMOKE, (_, knob) => MyPlay(knob));
+        On(Events.TRY_TO_STOP_SMOKE, (_, knob) => MyStop(knob));
         AtEnd(Rest);
     }
 
-    void Note(int knob, bool isLaden)
+    void MyPlay(int knob)
     {
         if (knob != TazuUnitCfg.id) return;
-        this.isLaden = isLaden;
-        CookOrRest();
+        isLaden = true;
+        if (state != EbtnState.ISSTOP) Cook();
+    }
+
+    void MyStop(int knob)
+    {
+        if (knob != TazuUnitCfg.id) return;
+        isLaden = false;
+        Rest();
     }
 
     /// <summary>Unlike other buttons, one that has never been turned is on.</summary>
@@ -43,33 +54,36 @@ public sealed class Smoke_Sound_CB(ITazuUnit inner, int behaviourId) : AbsPlayOr
     {
         base.TryToPlay();
         Send(Events.TRY_TO_OPEN_FIRE, new(0, Row.relatedIntVal));
-        CookOrRest();
+        if (isLaden) Cook();
     }
 
     protected override void TryToStop()
     {
         base.TryToStop();
         Send(Events.TRY_TO_CLOSE_FIRE, new(0, Row.relatedIntVal));
-        CookOrRest();
-    }
-
-    void CookOrRest()
-    {
-        if (!isLaden || state == EbtnState.ISSTOP) Rest();
-        else if (sleepEff == null) Cook();
+        Rest();
     }
 
     void Cook()
     {
-        sleepEff = TazuEffectManager.Instance.PlayEffAtPos(Steam, View.Position);
-        sleepEff?.effIns.SetParent(View.Parent);
+        if (isCooking) return;
+        isCooking = true;
+        Steam();
         LoopSound(Sizzling);
     }
 
     void Rest()
     {
+        isCooking = false;
         TazuEffectManager.Instance.ClearEffect(sleepEff);
         sleepEff = null;
         EndLoopSound();
+    }
+
+    void Steam()
+    {
+        TazuEffectManager.Instance.ClearEffect(sleepEff);
+        sleepEff = TazuEffectManager.Instance.PlayEffAtPos(Rising, View.Position);
+        sleepEff?.effIns.SetParent(View.Parent);
     }
 }

@@ -25,8 +25,14 @@ public sealed class StoveFireEventChineseRestaurant_CB(ITazuUnit inner, int beha
             ClearSmoke();
             return;
         }
-        smokeEff ??= TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_GRILLED, View.Position);
+        if (smokeEff == null) Smoke();
+    }
+
+    void Smoke()
+    {
+        smokeEff = TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_GRILLED, View.Position);
         smokeEff?.duration = float.MaxValue;
+        foreach (var smoke in smokeEff?.effIns.GetAllBelow<Particles>() ?? []) smoke.Seconds = float.MaxValue;
     }
 
     void ClearSmoke()

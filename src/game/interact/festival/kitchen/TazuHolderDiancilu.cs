@@ -1,32 +1,25 @@
-using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
-/// <summary>An electric hob: a pot on it starts the hood, and while the hood runs, the ring glows.</summary>
-[Needs("fire")]
-[Reads("hood", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
-public sealed class TazuHolderDiancilu(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+/// <summary>An electric hob: a pot on it starts to steam, and its ring glows while the knob is on.</summary>
+[Needs("fire", "min", "max")]
+public sealed class TazuHolderDiancilu(ITazuUnit inner, int behaviourId) : HotPlate(inner, behaviourId)
 {
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        Glow(false);
-        On(Events.TRY_TO_OPEN_FIRE, (_, plate) => GlowIfMine(plate, true));
-        On(Events.TRY_TO_CLOSE_FIRE, (_, plate) => GlowIfMine(plate, false));
+        Find("fire").Active = false;
+        On(Events.TRY_TO_OPEN_FIRE, (_, plate) => OpenFire(plate));
+        On(Events.TRY_TO_CLOSE_FIRE, (_, plate) => CloseFire(plate));
     }
 
-    void GlowIfMine(int plate, bool isHot)
+    void OpenFire(int plate)
     {
-        if (plate == TazuUnitCfg.id) Glow(isHot);
+        if (plate == TazuUnitCfg.id) Find("fire").Active = true;
     }
 
-    void Glow(bool isHot) => Find("fire").Active = isHot;
-
-    protected override void OnSceneLoadedExtraHandle()
+    void CloseFire(int plate)
     {
-        base.OnSceneLoadedExtraHandle();
-        if (ContainedUnits.Count > 0) Smoke();
+        if (plate == TazuUnitCfg.id) Find("fire").Active = false;
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
@@ -38,8 +31,6 @@ public sealed class TazuHolderDiancilu(ITazuUnit inner, int behaviourId) : TazuH
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
         base.OnRemoved(placer);
-        Send(Events.TRY_TO_STOP_SMOKE, new(0, Row.relatedIntVal));
+        StopSmoke();
     }
-
-    void Smoke() => Send(Events.TRY_TO_SMOKE, new(0, Row.relatedIntVal));
 }

@@ -1,18 +1,9 @@
-using QuorrinWorld.Data;
-
 namespace QuorrinWorld.Interact;
 
-/// <summary>A griddle: whatever is put on it hisses, and the hood smokes until the last thing is taken off.</summary>
-[Reads("hood", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
-public sealed class TazuHolderTieBan(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
+/// <summary>A griddle: whatever is put on it hisses, and it steams until the last thing is taken off.</summary>
+public sealed class TazuHolderTieBan(ITazuUnit inner, int behaviourId) : HotPlate(inner, behaviourId)
 {
     [Sound] const int Hisses = 3830;
-
-    protected override void OnSceneLoadedExtraHandle()
-    {
-        base.OnSceneLoadedExtraHandle();
-        if (ContainedUnits.Count > 0) Smoke();
-    }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
@@ -25,8 +16,6 @@ public sealed class TazuHolderTieBan(ITazuUnit inner, int behaviourId) : TazuHol
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
         base.OnRemoved(placer);
-        if (ContainedUnits.Count == 0) Send(Events.TRY_TO_STOP_SMOKE, new(0, Row.relatedIntVal));
+        if (ContainedUnits.Count == 0) StopSmoke();
     }
-
-    void Smoke() => Send(Events.TRY_TO_SMOKE, new(0, Row.relatedIntVal));
 }

@@ -18,16 +18,12 @@ public sealed class TazuDraggerTiger(ITazuUnit inner, int behaviourId) : TazuDra
     IEnumerator Swing()
     {
         CanBeDragged = false;
-        yield return Move(Apart);
-        yield return Wait.Seconds(Seconds);
-        yield return Move(-Apart);
-        CanBeDragged = true;
-    }
-
-    Tween Move(float apart)
-    {
         var (left, right) = (Find("left"), Find("right"));
-        left.MoveLocalX(left.LocalPosition.X - apart, Seconds).SetEase(Ease.Linear);
-        return right.MoveLocalX(right.LocalPosition.X + apart, Seconds).SetEase(Ease.Linear);
+        left.MoveLocalX(left.LocalPosition.X - Apart, Seconds).SetEase(Ease.Linear);
+        yield return right.MoveLocalX(right.LocalPosition.X + Apart, Seconds).SetEase(Ease.Linear);
+        yield return Wait.Seconds(Seconds);
+        left.MoveLocalX(left.LocalPosition.X + Apart, Seconds);    // the head is in more of a hurry than the tail
+        yield return right.MoveLocalX(right.LocalPosition.X - Apart, Seconds).SetEase(Ease.Linear);
+        CanBeDragged = true;
     }
 }

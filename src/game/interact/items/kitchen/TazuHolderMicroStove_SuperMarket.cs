@@ -60,10 +60,11 @@ public sealed class TazuHolderMicroStove_SuperMarket(ITazuUnit inner, int behavi
     /// <summary>A pan stands on its ring, even one that has a loop to hang by.</summary>
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) => crossPoint;
 
-    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
+    /// <summary>What stands on the stove is told while it still does, so that it knows which stove is meant.</summary>
+    public override void RemovePlacer(TazuPlacerDecoratorBase placer)
     {
-        base.OnRemoved(placer);
-        Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, false));
+        if (ContainedUnits.ContainsKey(placer.UnitIndex)) Send(Events.SUPERMARKET_STOVE_FIRE_STATE_WITH_TAZUINDEX, new(UnitIndex, false));
+        base.RemovePlacer(placer);
     }
 }
 
