@@ -15,6 +15,9 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
 {
     const int TicksOfVisit = 15 * 60;
 
+    /// <summary>Nobody can take a firework during its show.</summary>
+    const int SecondsOfFireworks = 10;
+
     /// <summary>Only what is being eaten is held by nobody.</summary>
     const int TicksOfAMeal = 120;
 
@@ -333,7 +336,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
 
     void Rest()
     {
-        for (var tick = 0; tick < SecondsToRest * 60; tick++)
+        for (var tick = 0; tick < SecondsToRest * 60 || (tick < SecondsOfFireworks * 60 && Loose.Any(IsInShow)); tick++)
         {
             World.Tick();
             CheckOrder();
@@ -346,6 +349,10 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         AssertNone(Loose.Where(unit => !unit.IsPackedAway() && !Hovers(unit) && !IsInSomeView(unit) && !ClimbsGiftWall(unit))
             .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
+
+    /// <summary>Whether a firework goes off, or flies home afterwards.</summary>
+    static bool IsInShow(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TapFired>() is { } firework
+        && (!firework.CanBeDragged || Manager.UnitTweeners.ContainsKey(unit.UnitIndex));
 
     /// <summary>Whatever lies on a floor can be seen and taken.</summary>
     static string? FaultOnFloor(ITazuUnit unit)
