@@ -6,7 +6,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A seat on a hanging scroll, which rests at the top or at the bottom. Whoever is put on one sets all scrolls going.</summary>
-[Needs<Animator>]
+[Needs("seat"), Needs<Animator>]
 [Reads("begins", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(ERoleScrollState))]
 public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
@@ -49,14 +49,33 @@ public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : Taz
     {
         base.OnPlaced(placer);
         Send(Events.FORESTISLAND_TRIGGER_ROLE_SCROLL);
+        if (IsSceneReady) Run(GoAlong());
         CountUse();
+    }
+
+    /// <summary>The camera goes along with a newcomer, who would ride out of the picture. A finger that pulls the room ends that.</summary>
+    IEnumerator GoAlong()
+    {
+        const float InSight = 2.5f, FarAhead = 10, Step = 0.2f;
+        var (game, seat, target) = (TazuInteractManager.Instance, Find("seat"), TazuInteractManager.Instance.TargetCamPosX);
+        while (IsMoving && game.TargetCamPosX == target)
+        {
+            var below = HeightAt(target) - seat.Position.Y;
+            var slope = HeightAt(target - FarAhead) - HeightAt(target + FarAhead);
+            if (Math.Abs(below) > InSight) game.TargetCamPosX = target += Step * Math.Sign(below * slope);
+            yield return null;
+        }
+
+        float HeightAt(float x) => game.CurScene!.CamMoveFunction(x);
     }
 
     /// <summary>Sends a resting scroll to its other end.</summary>
     public void ClickHandle()
     {
-        if (ScrollState is not (ERoleScrollState.scrolldown or ERoleScrollState.scrollup)) Run(Travel());
+        if (!IsMoving) Run(Travel());
     }
+
+    bool IsMoving => ScrollState is ERoleScrollState.scrolldown or ERoleScrollState.scrollup;
 
     IEnumerator Travel()
     {
