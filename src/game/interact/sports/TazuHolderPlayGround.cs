@@ -61,7 +61,7 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     {
         var before = curGame;
         curGame = game;
-        change = Run(Change(before, game, earlier: change));
+        change = Run(Change(before, game, earlier: ifGroundChanging() ? change : null));
     }
 
     IEnumerator Change(int before, int game, Routine? earlier)
