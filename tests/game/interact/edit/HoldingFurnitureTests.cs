@@ -98,6 +98,19 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Theory]
+    [InlineData(Apple, false)]
+    [InlineData(Bottle, true)]
+    public void What_is_taller_than_a_compartment_stands_on_top(int thing, bool isOnTop)
+    {
+        var sideboard = Put(Sideboard, new(960, 250));
+        TapDoor(sideboard, "off");
+        var holder = sideboard.GetTargetBehaviourDecorator<TazuHolderNAreaDropperWithDoor>()!;
+        var put = LetGoAt(holder.DoorNodesDict.Values.First(door => door.DoorState).ColOff.Bounds.Center, thing);
+        Assert.Equal("apple_sideboard", HolderOf(put));
+        Assert.Equal(isOnTop, put.GetDragEndValidatePos().Y > sideboard.UnitView.TrsTazu.Position.Y + 2);
+    }
+
+    [Theory]
     [InlineData("welcome_box")]
     [InlineData("apple_sideboard")]
     [InlineData("tree_trunk_clock")]

@@ -113,11 +113,18 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         return DoorNodesDict.GetValueOrDefault(area) is null or { DoorState: true };
     }
 
-    /// <summary>The nearest line that isn't above the unit; when all are above, the nearest of those.</summary>
+    /// <summary>
+    /// The nearest line that isn't above the unit; when all are above, the nearest of those. What is taller than a door would pierce the
+    /// board above, and goes elsewhere if it can.
+    /// </summary>
     protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         var foot = FootOf(placer, worldpos);
-        return DropPointsOf(foot).OrderBy(point => point.Y > foot.Y).ThenBy(point => Vector2.Distance(point, foot)).FirstOrDefault();
+        var height = placer.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds.Size.Y;
+        return DropPointsOf(foot).Index().OrderBy(line => IsTallerThanDoor(line.Index)).ThenBy(line => line.Item.Y > foot.Y)
+            .ThenBy(line => Vector2.Distance(line.Item, foot)).FirstOrDefault().Item;
+
+        bool IsTallerThanDoor(int area) => height > DoorNodesDict.GetValueOrDefault(area)?.ColOff.Bounds.Size.Y;
     }
 
     /// <summary>The nearest point of all landing lines, and the index of its area.</summary>
