@@ -24,9 +24,14 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         {
             if (!CheckIfCanTrigger(gesture)) return;
             PlayNextStateAnim();
-            Quiet();
-            if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
+            SoundLikeState();
         });
+    }
+
+    protected void SoundLikeState()
+    {
+        Quiet();
+        if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
     }
 
     /// <summary>Whether this tap on the unit counts.</summary>
@@ -49,7 +54,7 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         PlayNextStateAnim();
     }
 
-    void Quiet()
+    protected void Quiet()
     {
         Extensions.StopSound(phoneClip);
         phoneClip = null;
@@ -81,4 +86,12 @@ public sealed class ClickChangeAnimatorState_EditMode_CB(ITazuUnit inner, int be
         SelectsFurniture(hit, inPlay: hit.value.Shape is { } shape && shape == colTrigger, evenIfLocked: true);
 
     protected override bool CheckIfCanTrigger(TazuGesture gesture) => gesture.FirstCollider == colTrigger;
+
+    /// <summary>It goes on silently while the room is furnished, when no tap could stop it.</summary>
+    public override void OnEditStatChangedHandle(ITazuScene scene)
+    {
+        base.OnEditStatChangedHandle(scene);
+        if (InEditState) Quiet();
+        else SoundLikeState();
+    }
 }
