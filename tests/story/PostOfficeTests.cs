@@ -73,6 +73,21 @@ public class PostOfficeTests : MealTest
     }
 
     [Fact]
+    public void Whoever_sits_in_what_is_wrapped_gets_out_first()
+    {
+        const int PetBed = 40130;
+        var bed = TazuInteractUtils.Instance.GenerateSceneUnit(PetBed, Manager.CurScene!)!;
+        Drop(bed, OnTheRug(4));
+        var friend = BringFriendTo(bed.Place());
+        Assert.Equal("petbed", Holder(friend));
+
+        Drop(bed, OnTop("table"));
+        Assert.Equal("petbed", Inside(Gifts[^1]));
+        Assert.Contains("ground", Holder(friend));
+        Assert.True(Thing(friend).UnitView.TrsTazu.ActiveInTree);
+    }
+
+    [Fact]
     public void When_all_papers_are_used_a_robot_brings_one_and_the_baby_eats_the_scraps()
     {
         string[] papers = ["box_strawberry", "box_fish", "box_stars"];

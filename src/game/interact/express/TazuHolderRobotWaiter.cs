@@ -18,6 +18,9 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
     /// <summary>How high a parcel is lifted off the tray, and in how many seconds.</summary>
     public const float MOVE_OFFSET = 1.5f, MOVE_DURATION = 0.5f;
 
+    /// <summary>So far beside the one before each parcel is let go, or a box would hide a card.</summary>
+    const float Beside = 0.6f;
+
     const string Robot = "robot_waiter", Handle = "clicktrigger";
     const string Idle = "hd", Walk = "zou", Wave = "dj";
 
@@ -35,6 +38,7 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
     Armature dbRobot = null!;
     TouchShape colTrigger = null!;
     bool isWaiting, isAskedToWave, isUnloading;
+    int delivered;
 
     protected override void InitAreaDropperHolderNode()
     {
@@ -109,7 +113,8 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
         isUnloading = true;
         Send(Events.START_MOVE_DRAGGER, parcel.UnitIndex);
         var view = parcel.UnitView.TrsTazu;
-        var lift = view.MoveY(view.Position.Y + MOVE_OFFSET, MOVE_DURATION).SetEase(Ease.OutQuart);
+        var aside = (delivered++ % 3 - 1) * Beside;
+        var lift = view.Move(view.Position + new Vector3(aside, MOVE_OFFSET, 0), MOVE_DURATION).SetEase(Ease.OutQuart);
         yield return TazuInteractManager.Instance.AddTweenAtUnit(parcel.UnitIndex, lift)
             .OnComplete(() => Send(Events.DRAGGER_MOVE_END, new(parcel.UnitIndex, parcel.GetDragEndValidatePos())));
         isUnloading = false;
