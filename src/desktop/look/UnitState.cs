@@ -49,14 +49,15 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
 
     /// <summary>
     /// A ride may be running, a liana always swings, a cow or a deer walks, a mole ducks, shelves climb, a robot is out with a
-    /// parcel, and what a juggler holds is on its way.
+    /// parcel, what a juggler holds is on its way, and a horn of plenty offers its food now here, now there.
     /// </summary>
     static bool NeverRests(ITazuUnit unit)
     {
         if (Game.UnitOf(unit.UnitIndex.InsId) is not { } whole) return false;
         return Has<AbsBtnAccepter>() || Has<ClickToPlayDragon_CB>() || Has<Big_Animal_CB>() || Has<Mouse_Animal_CB>()
             || Has<CommonNavAgent_CB>() || Has<SantaReindeerCart_CB>() || Has<SyncNodePosWithDBBone_CB>() || Has<JokerSyncPosRegister_CB>()
-            || Has<TazuHolderGiftWall>() || Has<TazuHolderRobotWaiter>() || Has<TazuPlacerRobotCleaner>();
+            || Has<TazuHolderGiftWall>() || Has<TazuHolderRobotWaiter>() || Has<TazuPlacerRobotCleaner>()
+            || Has<Click_Create_Thing_CB>();
 
         bool Has<T>() where T : class => whole.GetTargetBehaviourDecorator<T>() != null;
     }
