@@ -11,11 +11,10 @@ public sealed class ChangeBed_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
 {
     const string Rest = "hd", Answer = "dj", Eat = "bian";
     const float SecondsOfDream = 2.95f, SecondsBetweenDreams = 6.05f;
-    const float SecondsToSwell = 1, SmallerAgain = 0.7f;
+    const float BreathedOut = 0.7f;
 
     Armature bat = null!;
     Node qipao = null!;
-    Tween? swelling;
     Routine? sleep;
     bool canclick = true, isFed;
 
@@ -40,28 +39,31 @@ public sealed class ChangeBed_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
 
     IEnumerator Dream(bool isDreaming)
     {
-        for (; ; isDreaming = !isDreaming)
+        while (true)
         {
-            if (isDreaming) ShowBubble();
-            else HideBubble();
-            for (var phase = new Countdown(isDreaming ? SecondsOfDream : SecondsBetweenDreams); !phase.IsOver;) yield return null;
+            if (isDreaming)
+            {
+                var isred = Chance.OneIn(2);
+                (Find("qipao/red").Active, Find("qipao/green").Active) = (isred, !isred);
+                for (var dream = new Countdown(SecondsOfDream); !dream.IsOver;)
+                {
+                    qipao.LocalScale = new Vector3(SizeAfter(dream.Part * SecondsOfDream));
+                    yield return null;
+                }
+            }
+            qipao.LocalScale = Vector3.Zero;
+            for (var pause = new Countdown(SecondsBetweenDreams); !pause.IsOver;) yield return null;
+            isDreaming = true;
         }
     }
 
-    void ShowBubble()
+    /// <summary>The bubble swells for a second, then breathes out and in.</summary>
+    static float SizeAfter(float seconds) => seconds switch
     {
-        var isred = Chance.OneIn(2);
-        (Find("qipao/red").Active, Find("qipao/green").Active) = (isred, !isred);
-        HideBubble();
-        swelling = qipao.ScaleTo(1, SecondsToSwell).OnComplete(() =>
-            swelling = qipao.ScaleTo(SmallerAgain, SecondsToSwell).Endless(Loop.Yoyo));
-    }
-
-    void HideBubble()
-    {
-        swelling?.Kill();
-        qipao.LocalScale = Vector3.Zero;
-    }
+        < 1 => Ease.OutQuad.At(seconds),
+        < 2 => float.Lerp(1, BreathedOut, Ease.OutQuad.At(seconds - 1)),
+        _ => float.Lerp(1, BreathedOut, Ease.OutQuad.At(3 - seconds)),
+    };
 
     void Wake()
     {
