@@ -79,6 +79,18 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
+    public void A_deer_that_was_left_on_the_square_walks_home_and_belongs_to_the_meadow_again()
+    {
+        GoTo(-17);
+        Carry("deer_bow", new(-16, -3));
+        Assert.Equal("ground", Holder("deer_bow"));
+        ComeBackTomorrow();
+        WaitUntil(() => Place("deer_bow").X < -19, seconds: 400);
+        Tap("deer_bow");
+        Assert.Equal("garden", Holder("deer_bow"));
+    }
+
+    [Fact]
     public void A_deer_eats_what_is_held_to_its_mouth_and_the_food_grows_again()
     {
         GoTo(-20);

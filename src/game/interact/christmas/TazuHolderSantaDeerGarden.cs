@@ -27,6 +27,8 @@ public sealed class TazuPlacerSantaNavDeer(ITazuUnit inner, int behaviourId) : T
     /// <summary>The unit rows of the ground, the meadow, and the ground in front.</summary>
     public static readonly IReadOnlyList<int> AllValidHolders = [37027, 37032, 37150];
 
+    protected override bool StaysAfterTap => false;
+
     protected override bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
         AllValidHolders.Contains(holder.TazuUnitCfg.id) && base.CanGoTo(holder, hit);
 }

@@ -21,6 +21,9 @@ public abstract partial class TazuPlacerDecoratorBase
     /// <summary>Whether the unit is released exactly where a finger picked it up. A tap must not hand it to another holder.</summary>
     protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
 
+    /// <summary>Whether a tap leaves the unit with its holder. False for creatures that walk from one to another by themselves.</summary>
+    protected virtual bool StaysAfterTap => true;
+
     /// <summary>This unit replaces one that a finger has only tapped, so its next release prefers that unit's holder.</summary>
     protected void TakePlaceOf(TazuPlacerDecoratorBase tapped) =>
         takenFrom = tapped is { IsWhereItWasTaken: true, takenFrom: { } place } ? place with { Place = View.Position } : null;
@@ -114,7 +117,7 @@ public abstract partial class TazuPlacerDecoratorBase
     TazuHolderDecorator? HolderBeforeTap(out int holdId)
     {
         holdId = HoldId.None;
-        var previous = IsWhereItWasTaken ? takenFrom?.Holder : null;
+        var previous = StaysAfterTap && IsWhereItWasTaken ? takenFrom?.Holder : null;
         var canReturn = previous is { ifDisposed: false } && HasStayed(previous) && previous.CanPlacerPutOnThisHolder(this, out holdId);
         return canReturn ? previous : null;
     }
