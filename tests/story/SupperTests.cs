@@ -127,6 +127,14 @@ public class SupperTests : MealTest
     }
 
     [Fact]
+    public void Above_the_table_a_thing_falls_to_its_top_and_a_friend_to_the_floor_before_it()
+    {
+        var above = new Vector2(-2, 0.2f);
+        Carry("roast_lid", above);
+        Assert.Equal(("table_top", "ground_front"), (Holder("roast_lid"), Holder(BringFriendTo(above))));
+    }
+
+    [Fact]
     public void Under_the_great_lid_is_one_pea()
     {
         Carry("roast_lid", OnTheFloor(-3));

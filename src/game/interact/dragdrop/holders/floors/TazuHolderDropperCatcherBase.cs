@@ -33,7 +33,8 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     public static OrderedDictionary<TazuIndex, TazuHolderDropperCatcherBase> AllDropperCathcer => HolderRegistry.Instance.Floors;
 
     /// <summary>Whether this unit may fall to this floor.</summary>
-    public virtual bool CanBeSearched(ITazuUnit unit) => Row.isRoleOnly != 1 || TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId);
+    public virtual bool CanBeSearched(ITazuUnit unit) =>
+        TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId) ? Row.isRoleValid != 1 : Row.isRoleOnly != 1;
 
     /// <summary>A floor never takes a touch away from the things that stand on it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
