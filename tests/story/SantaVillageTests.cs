@@ -164,6 +164,19 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
+    public void Presents_land_side_by_side()
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            Do("tap santa");
+            Do("wait 1.6");
+        }
+        var places = Presents.Select(present => present.UnitView.TrsTazu.Position.X).Order().ToList();
+        Assert.Equal(4, places.Count);
+        Assert.True(places[^1] - places[0] > 1, $"They lie on one heap: {string.Join(' ', places)}");
+    }
+
+    [Fact]
     public void A_present_that_a_friend_takes_to_the_strip_while_its_ribbon_tears_stays_shut()
     {
         Do("tap santa");
