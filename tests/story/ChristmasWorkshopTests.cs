@@ -21,8 +21,9 @@ public class ChristmasWorkshopTests : MealTest
 
     void TapOven()
     {
-        GoTo(CentreOf("tray", "trigger").X);
-        new Finger(World).Press(OnScreen(new(CentreOf("tray", "trigger"), 0))).LetGo();
+        var embers = CentreOf("tray", "trigger") - new Vector2(0, 0.75f);    // below the biscuits
+        GoTo(embers.X);
+        new Finger(World).Press(OnScreen(new(embers, 0))).LetGo();
         Do("wait 1.5");
     }
 
