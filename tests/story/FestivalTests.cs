@@ -135,6 +135,11 @@ public class FestivalTests : StoryTest
         Do("wait 3");
         Assert.InRange(Sparks(), 1, 2);
 
+        ComeBackTomorrow();
+        Do("wait 3");
+        Assert.InRange(Sparks(), 1, 2);
+
+        sparkler = Manager.AllUnitDict.Values.Single(unit => unit.Has<InHandFireworks>() && unit.Holder() is TazuHolderRoleNew);
         Carry(sparkler, OnTheFloor(6));
         Do("wait 4");
         Assert.Equal(0, Sparks());
