@@ -63,8 +63,8 @@ public sealed class BookItem_CB(ITazuUnit inner, int behaviourId) : TazuCustomDe
         yield return View.Move(there, SecondsToSwap);
 
         PlaySound(Swapped);
-        Sparkle(here);
-        Sparkle(there);
+        Stars(here);
+        Stars(there);
         (Slot, first.Slot) = (first.Slot, Slot);
         RaiseBy(0);
         Send(Events.STOP_BOOK_TWEENER, first.TazuUnitCfg.id);
