@@ -55,7 +55,7 @@ public sealed class Statue_CB(ITazuUnit inner, int behaviourId) : TazuCustomDeco
         if (isactive != EStatueActive.Yes) return;
         ani.Node.Active = true;
         Send(Events.TRY_ROLLBACK_TARGET_UNIT, Statue_Move_CB.index);    // each visit builds the ear anew
-        if (Daytime.IsDay) isopen = EStatueClick.Close;
+        if (Daytime.IsDay) TriggerCloseEyesHandle(isRed: false);
         else ShowMoon();
     }
 
