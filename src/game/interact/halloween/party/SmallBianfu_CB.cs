@@ -24,9 +24,10 @@ public sealed class SmallBianfu_CB(ITazuUnit inner, int behaviourId) : AbsDoorSt
 
     protected override void TriggerState(ESwitchState state)
     {
+        var left = Find("left").Position;
         flight?.Kill();
         bat.Active = state != ESwitchState.Off;
-        if (bat.Active) flight = bat.Move(Chance.Between(Find("left").Position, Find("right").Position), SecondsOfFlight);
+        if (bat.Active) flight = bat.Move(left with { X = Chance.Between(left.X, Find("right").Position.X) }, SecondsOfFlight);
         else bat.LocalPosition = home;
     }
 }
