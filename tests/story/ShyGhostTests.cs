@@ -134,6 +134,22 @@ public class ShyGhostTests : StoryTest
         ExpectRedMoon(true);
     }
 
+    [Fact]
+    public void A_red_moon_is_over_when_day_has_come_in_another_room()
+    {
+        Tap("statue_piece");
+        Do("wait 3");
+        TapSky("sun");
+        Tap("statue");
+        Enter(UpperFloor);
+        Events.UPDATE_DAYTIME_STATE.Send(Daytime.Day);
+        Enter(GroundFloor);
+        TapSky("sun");
+        ExpectRedMoon(false);
+        ComeBackTomorrow();
+        ExpectRedMoon(false);
+    }
+
     void TapSky(string body)
     {
         GoTo(20);
@@ -182,8 +198,8 @@ public class ShyGhostTests : StoryTest
         Assert.Equal((friend, true), (Holder("spell_book"), IsShown("spell_book/open")));
         ComeBackTomorrow();
         Assert.True(IsShown("spell_book/open"));
-        Carry("spell_book", OnTheFloor(-13.5f));
-        Assert.False(IsShown("spell_book/open"));
+        Carry("hint_note", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
+        Assert.Equal((friend, false), (Holder("hint_note"), IsShown("spell_book/open")));
     }
 
     [Fact]
