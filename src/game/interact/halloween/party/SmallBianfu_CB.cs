@@ -24,10 +24,14 @@ public sealed class SmallBianfu_CB(ITazuUnit inner, int behaviourId) : AbsDoorSt
 
     protected override void TriggerState(ESwitchState state)
     {
-        var left = Find("left").Position;
         flight?.Kill();
         bat.Active = state != ESwitchState.Off;
-        if (bat.Active) flight = bat.Move(left with { X = Chance.Between(left.X, Find("right").Position.X) }, SecondsOfFlight);
-        else bat.LocalPosition = home;
+        if (!bat.Active)
+        {
+            bat.LocalPosition = home;
+            return;
+        }
+        var left = Find("left").Position;
+        flight = bat.Move(left with { X = Chance.Between(left.X, Find("right").Position.X) }, SecondsOfFlight);
     }
 }
