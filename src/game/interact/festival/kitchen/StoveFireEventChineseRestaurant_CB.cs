@@ -30,7 +30,8 @@ public sealed class StoveFireEventChineseRestaurant_CB(ITazuUnit inner, int beha
 
     void Smoke()
     {
-        smokeEff = TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_GRILLED, View.Position);
+        var place = Sibling<TazuPlacerDecoratorBase>()?.RestingPlace ?? View.Position;    // it may still be falling to the stove
+        smokeEff = TazuEffectManager.Instance.PlayEffAtPos(GameConfig.EFF_GRILLED, place);
         smokeEff?.duration = float.MaxValue;
         foreach (var smoke in smokeEff?.effIns.GetAllBelow<Particles>() ?? []) smoke.Seconds = float.MaxValue;
     }
