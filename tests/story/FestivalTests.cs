@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The first night of the year: fireworks, toys of dough, and supper in the street.</summary>
 public class FestivalTests : StoryTest
 {
-    const int Street = 38;
+    const int Street = 38, Rattling = 3855;
 
     public FestivalTests() => Enter(Street);
 
@@ -102,9 +102,10 @@ public class FestivalTests : StoryTest
         ComeBackTomorrow();
         Assert.Equal(home, Array.ConvertAll(fireworks, Place));
         Assert.All(fireworks, firework => Assert.Equal("steps", Holder(firework)));
-        QuickTap("monkey");
+        foreach (var firework in fireworks) QuickTap(firework);
         Do("wait 1");
         Assert.False(Node("monkey").Find("img")!.Active);
+        Assert.Empty(SoundsOfArrival(() => Enter(Street), seconds: 1));
     }
 
     [Fact]
@@ -152,9 +153,13 @@ public class FestivalTests : StoryTest
     {
         var friend = BringFriendTo(OnTheFloor(3), "rabbit");
         Carry("rattle_drum", Hand(friend));
-        Assert.Equal((friend, true), (Holder("rattle_drum"), IsShown("rattle_drum", "yinxin")));
+        Assert.Equal((friend, true, true), (Holder("rattle_drum"), IsShown("rattle_drum", "yinxin"), IsHeard()));
+        ComeBackTomorrow();
+        Assert.Equal((friend, true, true), (Holder("rattle_drum"), IsShown("rattle_drum", "yinxin"), IsHeard()));
         Carry("rattle_drum", OnTheFloor(6));
-        Assert.False(IsShown("rattle_drum", "yinxin"));
+        Assert.Equal((false, false), (IsShown("rattle_drum", "yinxin"), IsHeard()));
+
+        static bool IsHeard() => GameCore.Modules.AudioModule.Sounding.Contains(Rattling);
     }
 
     // The dough stall

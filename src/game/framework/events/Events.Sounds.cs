@@ -46,7 +46,7 @@ public static partial class Events
     public static readonly GameEvent<TazuUnitAudioListener?> TRIGGER_CUANTIANHOU_FIREWORK_AUDIO_EVENT =
         new(ZRGameEvent.TRIGGER_CUANTIANHOU_FIREWORK_AUDIO_EVENT);
 
-    /// <summary>From the string of crackers, when it goes off. Heard by <see cref="DraggerPaoZhang_AudioListener"/>.</summary>
+    /// <summary>From the double-banger, when it goes off. Heard by <see cref="DraggerPaoZhang_AudioListener"/>.</summary>
     public static readonly GameEvent<TazuUnitAudioListener?> TRIGGER_PAOZHANG_FIREWORK_AUDIO_EVENT =
         new(ZRGameEvent.TRIGGER_PAOZHANG_FIREWORK_AUDIO_EVENT);
 

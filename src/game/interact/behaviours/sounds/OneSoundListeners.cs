@@ -18,20 +18,8 @@ public abstract class OneSoundListener(GameEvent<TazuUnitAudioListener?> told, b
 /// <summary>A dispenser that gives out another thing.</summary>
 public sealed class ClickCreateThing_AudioListener() : OneSoundListener(Events.TRIGGER_CLICK_CREATE_THING_AUDIO_EVENT);
 
-/// <summary>A rocket that whistles up and bangs twice.</summary>
-public sealed class DraggerCuanTianHou_AudioListener() : OneSoundListener(Events.TRIGGER_CUANTIANHOU_FIREWORK_AUDIO_EVENT);
-
-/// <summary>A string of crackers.</summary>
-public sealed class DraggerPaoZhang_AudioListener() : OneSoundListener(Events.TRIGGER_PAOZHANG_FIREWORK_AUDIO_EVENT);
-
-/// <summary>A cracker that bangs when it is thrown.</summary>
-public sealed class DraggerShuaiPao_AudioListener() : OneSoundListener(Events.TRIGGER_SHUAIPAO_FIREWORK_AUDIO_EVENT);
-
 /// <summary>Furniture that gives out things.</summary>
 public sealed class EditGenArea_AudioListener() : OneSoundListener(Events.EDITGENERATE_TRIGGER, isSilentAtFirst: true);
-
-/// <summary>A rocket.</summary>
-public sealed class HuoJianFireworks_AudioListener() : OneSoundListener(Events.TRIGGER_HUOJIANFIREWORK_AUDIO_EVENT);
 
 /// <summary>An effect that plays several times.</summary>
 public sealed class OneEffMultiTimes_AudioListener() : OneSoundListener(Events.ONEFFNTIMES_TRIGGER_ONCE, isSilentAtFirst: true);

@@ -9,7 +9,7 @@ public sealed class TazuDraggerBianPao(ITazuUnit inner, int behaviourId) : TapFi
 {
     [Sound] const int Crackling = 3816;
 
-    protected override void BeHeard() => PlaySound(Crackling);
+    protected override void BeHeard() => HoldSound(Crackling);
 
     protected override IEnumerator Show()
     {
