@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -29,8 +28,7 @@ public sealed class TazuDraggerFireWork(ITazuUnit inner, int behaviourId) : TapF
 
     IEnumerator FlyAndOpen(Node ball)
     {
-        var (left, right) = (Find("leftpos").Position, Find("rightpos").Position);
-        var target = new Vector3(Chance.Between(left.X, right.X), Chance.Between(left.Y, right.Y), View.Position.Z);
+        var target = Chance.Between(Find("leftpos").Position, Find("rightpos").Position) with { Z = View.Position.Z };
         yield return ball.Move(target, 1);
 
         var flower = CopyOf(Find("cuantianhou"));

@@ -9,18 +9,29 @@ namespace QuorrinWorld.Interact;
 /// The plate tells its knob when there is something to cook.
 /// </summary>
 [Needs("min", "max")]
-[Reads("hood", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
+[Reads("knob", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
 public abstract class HotPlate(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
+    /// <summary>The knob is built after its plate, so it is told of the saved contents now.</summary>
     protected override void OnSceneLoadedExtraHandle()
     {
         base.OnSceneLoadedExtraHandle();
         if (ContainedUnits.Count > 0) Smoke();
     }
 
-    protected void Smoke() => Send(Events.TRY_TO_SMOKE, new(0, Row.relatedIntVal));
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
+    {
+        base.OnPlaced(placer);
+        Smoke();
+    }
 
-    protected void StopSmoke() => Send(Events.TRY_TO_STOP_SMOKE, new(0, Row.relatedIntVal));
+    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
+    {
+        base.OnRemoved(placer);
+        if (ContainedUnits.Count == 0) Send(Events.TRY_TO_STOP_SMOKE, new(0, Row.relatedIntVal));
+    }
+
+    void Smoke() => Send(Events.TRY_TO_SMOKE, new(0, Row.relatedIntVal));
 
     protected override void SetPolygonTypeHolderPlacerPos(
         TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)

@@ -21,16 +21,4 @@ public sealed class TazuHolderDiancilu(ITazuUnit inner, int behaviourId) : HotPl
     {
         if (plate == TazuUnitCfg.id) Find("fire").Active = false;
     }
-
-    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
-    {
-        base.OnPlaced(placer);
-        Smoke();
-    }
-
-    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
-    {
-        base.OnRemoved(placer);
-        StopSmoke();
-    }
 }

@@ -8,14 +8,6 @@ public sealed class TazuHolderTieBan(ITazuUnit inner, int behaviourId) : HotPlat
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (!IsSceneReady) return;
-        PlaySound(Hisses);
-        Smoke();
-    }
-
-    protected override void OnRemoved(TazuPlacerDecoratorBase placer)
-    {
-        base.OnRemoved(placer);
-        if (ContainedUnits.Count == 0) StopSmoke();
+        if (IsSceneReady) PlaySound(Hisses);
     }
 }

@@ -9,6 +9,8 @@ public sealed class TazuDraggerTiger(ITazuUnit inner, int behaviourId) : TazuDra
 {
     const float Apart = 0.3f, Seconds = 0.5f;
 
+    [Sound] const int Swings = 3856;
+
     protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
         base.TouchEndExtraHandle(gesture);
@@ -18,6 +20,7 @@ public sealed class TazuDraggerTiger(ITazuUnit inner, int behaviourId) : TazuDra
     IEnumerator Swing()
     {
         CanBeDragged = false;
+        PlaySound(Swings);
         var (left, right) = (Find("left"), Find("right"));
         left.MoveLocalX(left.LocalPosition.X - Apart, Seconds).SetEase(Ease.Linear);
         yield return right.MoveLocalX(right.LocalPosition.X + Apart, Seconds).SetEase(Ease.Linear);
