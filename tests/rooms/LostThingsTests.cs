@@ -59,8 +59,10 @@ public class LostThingsTests : EverySceneTest
         Enter(scene);
         SetDoors(open);
         var moved = new List<string>();
-        foreach (var thing in Things.Where(thing => thing.Holder() is not TazuHolderClickDrop))    // no apple goes back on its tree
+        foreach (var thing in Things)
         {
+            if (thing.Holder() is TazuHolderClickDrop) continue;    // no apple goes back on its tree
+            if (!open && thing.Holder()?.Has<TazuHolderOvenHolder>() == true) continue;    // nobody takes a tin through the glass
             var (place, holder) = (thing.Place(), HolderOf(thing));
             LetGo(thing, place + ALittleBeside);
             var sways = thing.Holder() is TazuHolderBalloonInHand || thing.Holder()?.Has<JokerSyncPosRegister_CB>() == true;

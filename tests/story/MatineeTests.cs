@@ -228,17 +228,4 @@ public class MatineeTests : MealTest
         new Finger(World).Press(OnScreen(NodeOf("board", $"switch/{set}").Position)).LetGo();
         Do("wait 4");
     }
-
-    /// <summary>Pulls a vessel off its stack, and carries it slowly and straight to an outlet.</summary>
-    void Fetch(string stack, string outlet)
-    {
-        var under = CentreOf(stack, outlet);
-        GoTo(under.X);
-        var finger = new Finger(World).Press(OnScreen(new(CentreOf(stack, "cone"), 0)));
-        var from = finger.Place;
-        for (var step = 1; step <= 120; step++) finger.Move(Vector2.Lerp(from, OnScreen(new(under, 0)), step / 120f));
-        Do("wait 0.5");
-        finger.LetGo();
-        Do("wait 1");
-    }
 }

@@ -73,6 +73,7 @@ public enum EDirtyType : uint
     [UnitDirty(nameof(AreaDropperHolderDirty))] TazuHolderHalloweenGrilDirty = 2088,
     [UnitDirty(nameof(NormalHolderDirty))] SpringDoughOnly = 2089,
     [UnitDirty(nameof(TazuHolderPeopleChangeSceneDirty2))] TazuHolderPeopleChangeSceneDirty2 = 2090,
+    [UnitDirty(nameof(DustbinHolderDirty))] Nibbler = 2091,
     [UnitDirty(nameof(ReplacedOnceHolderDirty))] LawnRoleStandArea = 2923,
     [UnitDirty(nameof(LawnPhotoShelfHolderDirty))] LawnPhotoShelf = 2924,
     [UnitDirty(nameof(ReplacedOnceHolderDirty))] LawnRockingChair = 2925,

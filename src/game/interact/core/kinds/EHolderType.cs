@@ -73,6 +73,7 @@ public enum EHolderType
     [TazuDescription(nameof(TazuHolderHalloweenGril))] TazuHolderHalloweenGril = 88,
     [TazuDescription(nameof(TazuHolderDoughOnly))] DoughOnly = 89,
     [TazuDescription(nameof(TazuHolderPeopleChangeScene2))] TazuHolderPeopleChangeScene2 = 90,
+    [TazuDescription(nameof(Nibbler))] Nibbler = 91,
     [TazuDescription(nameof(TazuHolderLawnRolePhotographArea))] LawnRoleCameraArea = 923,
     [TazuDescription(nameof(TazuHolderLawnPhotoShelf))] LawnPhotoShelf = 924,
     [TazuDescription(nameof(TazuHolderLawnRockingChair))] LawnRockingChair = 925,

@@ -1,0 +1,19 @@
+using QuorrinWorld.Data;
+
+namespace QuorrinWorld.Interact;
+
+/// <summary>Somebody who is fed like a bin. He eats the baked cake out of its tin, and burps.</summary>
+[Reads("burp", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
+public sealed class Nibbler(ITazuUnit inner, int behaviourId) : TazuHolderDustbin(inner, behaviourId)
+{
+    protected override void Swallowed()
+    {
+        base.Swallowed();
+        PlaySound(Row.relatedIntVal);
+        foreach (var meal in HeldUnits)
+        {
+            if (meal.GetTargetBehaviourDecorator<CakeContainer>() is { liquidState: ECakeState.Cooked })
+                Send(Events.TRY_TO_EMPTY_CAKE_CONTIANER, new(meal.UnitIndex, ECakeState.Cooked));
+        }
+    }
+}
