@@ -321,7 +321,9 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
                 ReopenAfterPowerCut();
                 break;
             case Ending.BackButtonInMidAction:
-                // A fourth finger; the others stay down
+                // A fourth finger; the others stay down. What covers the room is put away first
+                foreach (var window in (UIPanelID[])[UIPanelID.HalloweenHint, UIPanelID.GenPostcard])
+                    GameCore.Modules.GuiModule.ClosePanel(window);
                 Do("down 3 tl/btn_back");
                 Do("up 3 tl/btn_back");
                 Do("wait 10");
