@@ -84,19 +84,19 @@ public sealed partial class TazuInteractManager
     /// </param>
     public void MoveCamera(Vector2 delta, float offset)
     {
-        var (left, right) = (CameraAdaptRealRange.X + offset, CameraAdaptRealRange.Y - offset);
-        if (left > right) left = right = (CameraAdaptRealRange.X + CameraAdaptRealRange.Y) / 2;
         var isReleasedAfterPull = offset != 0 && pulledBy != null;
         var from = isReleasedAfterPull ? PulledX() : tmpCamPos.X;
-        TargetCamPosX = Math.Clamp(from - delta.X * CAM_MOVE_RATIO, left, right);
+        TargetCamPosX = Inside(from - delta.X * CAM_MOVE_RATIO, offset);
         if (offset == 0 && Math.Abs(delta.X) >= Math.Abs(pulledBy ?? 0)) pulledBy = delta.X;    // of two fingers the faster one
     }
 
     /// <summary>The camera's x at which the scene is still under the finger that pulls it.</summary>
-    float PulledX()
+    float PulledX() => Inside(TazuCam.Node.LocalPosition.X - (pulledBy ?? 0) / DragMoveRatio);
+
+    /// <summary>The x nearest to this one at which the camera still sees nothing but the scene.</summary>
+    float Inside(float x, float offset = 0)
     {
-        var x = TazuCam.Node.LocalPosition.X - (pulledBy ?? 0) / DragMoveRatio;
-        var (left, right) = (CameraAdaptRealRange.X, CameraAdaptRealRange.Y);
+        var (left, right) = (CameraAdaptRealRange.X + offset, CameraAdaptRealRange.Y - offset);
         return left > right ? (left + right) / 2 : Math.Clamp(x, left, right);
     }
 
@@ -135,7 +135,7 @@ public sealed partial class TazuInteractManager
 
     void JumpTo(float worldX)
     {
-        TargetCamPosX = TazuCam.Node.Parent?.PointToLocal(new Vector2(worldX, 0)).X ?? worldX;
+        TargetCamPosX = Inside(TazuCam.Node.Parent?.PointToLocal(new Vector2(worldX, 0)).X ?? worldX);
         Place(TargetCamPosX);
         tmpCamPos = TazuCam.Node.LocalPosition;
     }
