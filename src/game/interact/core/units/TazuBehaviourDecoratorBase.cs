@@ -92,6 +92,10 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     protected void OnMyRow<T1, T2>(GameEvent<DKValue<int, T1, T2>> key, Action<T1, T2> handler) =>
         Mine.OnAddressed(key, TazuUnitCfg.id, payload => payload.key, payload => handler(payload.value1, payload.value2));
 
+    /// <summary>Calls the handler when this unit is about to be reset, and is still where the child has left it.</summary>
+    protected void OnReset(Action handler) =>
+        Mine.OnAddressed(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, UnitIndex.InsId, insId => insId, _ => handler());
+
     /// <summary>Calls the handler once all units of this unit's scene are built and have their saved state.</summary>
     protected void OnSceneReady(Action handler) => On(Events.ON_SCENE_LOAD_FINISH, scene =>
     {

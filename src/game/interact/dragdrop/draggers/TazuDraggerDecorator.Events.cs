@@ -17,10 +17,7 @@ public abstract partial class TazuDraggerDecorator
         {
             if (GestureOf(finger) is { } gesture) ForceToDraggingDraggerHandle(gesture, screenPos);
         });
-        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
-        {
-            if (insId == UnitIndex.InsId) InterruptHold(drops: false);
-        });
+        OnReset(() => InterruptHold(drops: false));
     }
 
     /// <summary>These events name their sender and reach every other dragger.</summary>

@@ -39,9 +39,8 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         OnMine(Events.DRAGGER_MOVE_END, OnUnitDragEndHandle);
         OnMine(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, GetRaycastresPlaceOrDropCheckHandle);
         OnMine(Events.UPDATE_PLACER_ROLLBACK_STATE, UpdateRollbackStateHandle);
-        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
+        OnReset(() =>
         {
-            if (insId != UnitIndex.InsId) return;
             Unlock();
             ResetStatePrepareRollbackHandle();
         });

@@ -20,10 +20,7 @@ public sealed class InitWithTransformData_CB(ITazuUnit inner, int behaviourId) :
     public override void InitBehaviour()
     {
         OnSceneReady(LoadInitData);
-        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, unit =>
-        {
-            if (unit == UnitIndex.InsId) DirtyInsList.Remove(unit);
-        });
+        OnReset(() => DirtyInsList.Remove(UnitIndex.InsId));
         OnMine(Events.UNIT_ROLLBACK_FINISH, LoadInitData);
         On(Events.EDIT_FURNITURE_ON_GENERATED, furniture =>
         {

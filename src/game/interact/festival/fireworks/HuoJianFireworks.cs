@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>A rocket: it spits sparks, then flies out of the picture with three trails.</summary>
 /// <remarks>The nodes 0 to 2 are its trails, 3 is the fuse.</remarks>
-[Needs("3")]
+[Needs<Particles>("3")]
 public sealed class HuoJianFireworks(ITazuUnit inner, int behaviourId) : TapFired(inner, behaviourId)
 {
     const float Height = 20;

@@ -16,10 +16,7 @@ public abstract class TapFired(ITazuUnit inner, int behaviourId) : TazuDraggerNo
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, insId =>
-        {
-            if (insId == UnitIndex.InsId) show?.Stop();
-        });
+        OnReset(() => show?.Stop());
     }
 
     protected override void TouchEndExtraHandle(TazuGesture gesture)

@@ -12,11 +12,11 @@ public sealed class InHandFireworks(ITazuUnit inner, int behaviourId) : ComesAli
     protected override void Live(bool inHand)
     {
         sparkRoutine?.Stop();
-        if (inHand) sparkRoutine = Run(Sparkle());
+        if (inHand) sparkRoutine = Run(ThrowSparks());
         Send(Events.TRIGGER_INHAND_PLAYEFF_AUDIO_EVENT, new(Listener, inHand));
     }
 
-    IEnumerator Sparkle()
+    IEnumerator ThrowSparks()
     {
         yield return null;
         while (true)

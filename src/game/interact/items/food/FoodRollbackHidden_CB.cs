@@ -14,13 +14,13 @@ public sealed class FoodRollbackHidden_CB(ITazuUnit inner, int behaviourId) : Ta
         {
             if (origin == UnitIndex) SaveRoot(dish.InsId);
         });
-        On(Events.RESET_UNIT_STATE_PREPARE_ROLLBACK, ResetStateToPrepareRollbackHandle);
+        OnReset(ResetStateToPrepareRollbackHandle);
         OnMine(Events.UNIT_ROLLBACK_FINISH, StayOutOfSight);
     }
 
-    void ResetStateToPrepareRollbackHandle(int insId)
+    void ResetStateToPrepareRollbackHandle()
     {
-        if (insId != UnitIndex.InsId || rootFood.InsId == 0) return;
+        if (rootFood.InsId == 0) return;
         SaveRoot(FoodWasHiddenCustomDirty.None);
         isUsedUp = true;
         StayOutOfSight();
