@@ -294,15 +294,17 @@ sealed class RandomPlayer(Random random)
 
     // One finger
 
-    /// <summary>False on the button that leads back to town: the test decides when a visit ends.</summary>
+    /// <summary>False on what leads to town or into the character creator: the test decides when a visit ends.</summary>
     bool Press(Hand hand, Vector2 point, string onWhat)
     {
-        if (World.Pointers.Under(point).Exists(element => $"{element}".Contains("btn_back"))) return false;
+        if (World.Pointers.Under(point).Exists(LeadsAway)) return false;
         Note($"finger {hand.Number} comes down on {onWhat} at {point}");
         World.Fingers.Press(hand.Number, hand.Point = point);
         Deeds[Deed.Touch]++;
         return true;
     }
+
+    static bool LeadsAway(Node element) => $"{element}".Contains("btn_back") || element.Find("create")?.Active == true;
 
     static void Move(Hand hand, Vector2 point) => World.Fingers.Move(hand.Number, hand.Point = point);
 
