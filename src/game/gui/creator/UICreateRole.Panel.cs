@@ -94,13 +94,14 @@ public sealed partial class UICreateRole
 
     // The grid
 
-    /// <summary>A slot opens on the figure's list, with that list's button marked and with the colours of its own character.</summary>
+    /// <summary>A slot opens on the figure's list: its ribbon is open, its button marked, the colours are the character's own.</summary>
     void ShowFirstBanner()
     {
         var first = BannerBtnItem.BannerItem.AllBanners[0];
         LatestColorIns = null;
         LoadDetails(first);
         first.TriggerCurBtn();
+        if (!first.baseItem.curGroup.GroupState) first.baseItem.curGroup.BtnClickHandle();
     }
 
     /// <summary>A tab only opens its ribbon. Until a list is chosen there, the page is still that of another group.</summary>
