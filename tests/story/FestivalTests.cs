@@ -176,6 +176,8 @@ public class FestivalTests : StoryTest
         Assert.Equal(toy.TazuUnitCfg.unitName, Holder("dough"));
 
         ComeBackTomorrow();
+        GoTo(10);
+        TapAllOver(Thing("dough"));
         toy = Assert.Single(DoughToys);
         Assert.Equal((place, toy.TazuUnitCfg.unitName), (Place(toy), Holder("dough")));
         Assert.Equal(3, Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.unitName == "dough"));
@@ -184,6 +186,18 @@ public class FestivalTests : StoryTest
         Do("wait 1");
         Assert.Empty(DoughToys);
         Assert.Equal("stall", Holder("dough"));
+    }
+
+    void TapAllOver(ITazuUnit thing)
+    {
+        const int Step = 12;
+        var middle = OnScreen(thing.UnitView.TrsTazu.Position);
+        for (var x = -4; x <= 4; x++)
+            for (var y = 0; y <= 5; y++)
+            {
+                new Finger(World).Press(middle + new Vector2(x, y) * Step).LetGo();
+                Do("wait 0.5");
+            }
     }
 
     [Fact]

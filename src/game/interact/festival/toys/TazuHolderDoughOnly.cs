@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -7,10 +8,17 @@ public sealed class TazuHolderDoughOnly(ITazuUnit inner, int behaviourId) : Tazu
 {
     protected override bool Wants(TazuPlacerDecoratorBase placer) => CommonTag_CB.IsOn(placer, CommonTag_CB.ETagType.Dough);
 
+    /// <summary>Dough that peeks out of its toy must not jump into another one.</summary>
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
+    {
+        base.OnPlaced(placer);
+        Send(Events.UPDATE_DRAGGER_VALID_STATE, new(placer.UnitIndex, false));
+    }
+
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately) =>
         base.SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately: true);
 
     protected override void SetPolygonTypeHolderPlacerPos(
-        TazuPlacerDecoratorBase placer, Node holdRoot, System.Numerics.Vector3 worldpos, bool ifImmediately) =>
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately) =>
         base.SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately: true);
 }
