@@ -9,6 +9,12 @@ namespace QuorrinWorld.Interact;
 [Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
+    /// <summary>A character that stands nearer than this behind another one can't be seen.</summary>
+    const float Hidden = 0.6f;
+
+    /// <summary>Two characters whose middles are this far apart both show most of their faces.</summary>
+    const float FaceToFace = 1.2f;
+
     public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => InitAreaDropperHolderNode();
 
     /// <summary>The drop area; null when the drawing has none, and then nothing falls.</summary>
@@ -87,7 +93,21 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
 
     /// <summary>The point of the landing line on which a unit released at a world position lands.</summary>
     protected virtual Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>
-        GetDropPoint_Internal(FootOf(placer, worldpos), trsMin, trsMax);
+        BesideOthers(placer, GetDropPoint_Internal(FootOf(placer, worldpos), trsMin, trsMax));
+
+    /// <summary>A character that would hide another one steps aside along the landing line, as far as that reaches.</summary>
+    Vector2 BesideOthers(TazuPlacerDecoratorBase placer, Vector2 landing)
+    {
+        if (!TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return landing;
+        var others = ContainedUnits.Keys.Where(unit => unit != placer.UnitIndex && TazuHolderRoleNew.IsCharacter(unit.InsId))
+            .Select(unit => TazuInteractManager.Instance.AllUnitDict[unit].TrsDropRoot.Position.X).ToList();
+        if (others.All(x => MathF.Abs(x - landing.X) >= Hidden)) return landing;
+
+        return others.SelectMany(x => new[] { x - FaceToFace, x + FaceToFace })
+            .Select(x => GetDropPoint_Internal(new Vector2(x, landing.Y), trsMin, trsMax))
+            .OrderBy(point => MathF.Abs(point.X - landing.X))
+            .MaxBy(point => others.Min(x => MathF.Min(FaceToFace, MathF.Abs(x - point.X))));
+    }
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)
