@@ -64,7 +64,7 @@ public abstract class AbsTazuView : ITazuView
         Keep(baseOrder, NumberBelow(TrsTazu, baseOrder + 1, isRoot: true), ifSaveOrder);
 
     /// <summary>Numbers renderers from <paramref name="baseOrder"/> + 2 on, and returns the last order used.</summary>
-    protected static int Number(IEnumerable<Renderer> renderers, int baseOrder)
+    protected static int Number<T>(List<T> renderers, int baseOrder) where T : Renderer
     {
         var order = baseOrder + 1;
         foreach (var renderer in renderers) renderer.Order = ++order;

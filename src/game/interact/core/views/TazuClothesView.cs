@@ -15,7 +15,7 @@ public class TazuClothesView : AbsTazuView
     public List<Picture> ClothesSprites { get; } = [];
 
     public override void ReOrder(int baseOrder, bool ifSaveOrder) =>
-        Keep(baseOrder, Number(spClothes == null ? [] : [spClothes], baseOrder), ifSaveOrder);
+        Keep(baseOrder, Number<Renderer>(spClothes == null ? [] : [spClothes], baseOrder), ifSaveOrder);
 
     public override void Dispose()
     {

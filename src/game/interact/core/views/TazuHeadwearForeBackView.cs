@@ -32,5 +32,5 @@ public class TazuHeadwearForeBackView : AbsTazuView
     /// <summary>Numbers only the part behind the head, and returns the last order used.</summary>
     public virtual int BackReorder(int baseOrder) => NumberPart(BackNode, baseOrder);
 
-    int NumberPart(Node? part, int baseOrder) => Number(part == null ? [] : HeadRenders[part], baseOrder);
+    int NumberPart(Node? part, int baseOrder) => Number<Renderer>(part == null ? [] : HeadRenders[part], baseOrder);
 }

@@ -6,6 +6,7 @@ namespace QuorrinWorld.Interact;
 public abstract partial class TazuHolderDecorator
 {
     readonly HashSet<Node> heldViews = [];
+    readonly List<ITazuUnit> orderedUnits = [];
 
     /// <summary>Numbers the holder's renderers in the order of the drawing, with the contents in place of their hold root.</summary>
     public override void ReOrder(int baseOrder, bool ifSaveOrder)
@@ -63,11 +64,12 @@ public abstract partial class TazuHolderDecorator
         return baseOrder;
     }
 
-    /// <summary>The contents from back to front: a unit that stands higher is farther away.</summary>
+    /// <summary>The contents from back to front: a unit that stands higher is farther away. The next call fills the same list.</summary>
     protected virtual List<ITazuUnit> GetOrderedPlacers()
     {
         // An insertion sort: every drop comes here for each holder of the scene, and most hold a thing or two
-        var (units, count) = (new List<ITazuUnit>(ContainedUnits.Count), ContainedUnits.Count);
+        var (units, count) = (orderedUnits, ContainedUnits.Count);
+        units.Clear();
         Span<float> heights = stackalloc float[count];
         foreach (var (index, _) in ContainedUnits)
         {

@@ -126,7 +126,7 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
 
     /// <summary>The contents of a lane from back to front.</summary>
     public IEnumerable<ITazuUnit> UnitsIn(int lane) =>
-        GetOrderedPlacers().Where(unit => SetDict.TryGetValue(unit.UnitIndex, out var own) && own == lane);
+        [.. GetOrderedPlacers().Where(unit => SetDict.TryGetValue(unit.UnitIndex, out var own) && own == lane)];
 
     /// <summary>A part of the furniture that numbers its own pictures.</summary>
     public interface IReorder
