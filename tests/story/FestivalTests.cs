@@ -171,6 +171,8 @@ public class FestivalTests : StoryTest
         Tap("dough");
         var toy = Assert.Single(DoughToys);
         Assert.StartsWith("ground", toy.Holder()?.TazuUnitCfg.unitName);
+        var middle = toy.UnitView.TrsTazu.Position + new Vector3(0, 0.4f, 0);
+        Assert.Equal(toy.UnitIndex, Manager.UnitsUnder(Manager.TazuCam.WorldToScreen(middle))[0].key);    // not the dough in it
         Carry(toy, OnTheFloor(10));
         var place = Place(toy);
         Assert.Equal(toy.TazuUnitCfg.unitName, Holder("dough"));
