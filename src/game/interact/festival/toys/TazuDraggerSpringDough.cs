@@ -9,10 +9,6 @@ public sealed class TazuDraggerSpringDough(ITazuUnit inner, int behaviourId) : T
 
     static readonly int[] AllFlaurToyIds = [38401, 38402, 38403, 38404, 38405, 38406];
 
-    /// <summary>Inside a toy the dough is out of reach, so that whoever pulls at the toy has the toy in hand.</summary>
-    public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
-        Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is not TazuHolderDoughOnly && base.CanBeSelected(hit, hits);
-
     protected override void TouchEndHandle(TazuGesture gesture)
     {
         if (!IsTap(gesture) || Become(Chance.OneOf(AllFlaurToyIds)) is not { } toy)
