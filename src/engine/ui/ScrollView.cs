@@ -11,6 +11,9 @@ public enum ScrollMovement
     /// <summary>The content gives way a little and springs back.</summary>
     Elastic,
 
+    /// <summary>The content follows the finger anywhere, and springs back when it is let go.</summary>
+    Loose,
+
     Clamped,
 }
 
@@ -80,7 +83,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         {
             if (Content is not { } seen || Viewport == null) return false;
             var hidden = OnFreeAxes(Shown(seen).Size - View.Size);
-            return Movement == ScrollMovement.Free || Math.Max(hidden.X, hidden.Y) > AtRest;
+            return Movement is ScrollMovement.Free or ScrollMovement.Loose || Math.Max(hidden.X, hidden.Y) > AtRest;
         }
     }
 
@@ -121,7 +124,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         if (Content is not { } moved || Viewport == null || finger != pointer.FingerIndex) return;
         lastFinger = OnView(pointer.ScreenPosition);
         var place = contentAtGrab + OnFreeAxes(lastFinger - fingerAtGrab);
-        if (Movement != ScrollMovement.Free)
+        if (Movement is ScrollMovement.Elastic or ScrollMovement.Clamped)
         {
             var excess = Excess(moved, place - moved.AnchoredPosition);
             place += excess;
@@ -206,7 +209,7 @@ public class ScrollView : Component, IPointerListener, IConfigurable
         for (var axis = 0; axis < 2; axis++)
         {
             var speed = velocity[axis];
-            if (Movement == ScrollMovement.Elastic && excess[axis] != 0)
+            if (Movement != ScrollMovement.Clamped && excess[axis] != 0)
             {
                 var end = place[axis] + excess[axis];
                 place[axis] = Smooth.Damp(place[axis], end, ref speed, SpringBackTime, Clock.TickLength);
