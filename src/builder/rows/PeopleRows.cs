@@ -22,6 +22,9 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
     const int FirstHairWear = 12_000, FirstBeardWear = 13_000;
     const int UnitsOfAHair = 20, UnitsOfAType = 100;
 
+    /// <summary>The details from this place on are presents. The game's code knows their numbers, so they may stand apart.</summary>
+    const int FirstPresent = 50;
+
     /// <summary>The parts of the face: the slot that shows each, the sheet that has its pictures, and whether it has colours.</summary>
     static readonly Dictionary<int, (string Slot, string Sheet, bool IsColoured)> faceParts = new()
     {
@@ -63,7 +66,7 @@ sealed partial class PeopleRows(List<WrittenEntry> entries, Faults faults)
         var isShort = entries.ToLookup(entry => settingsOf.ContainsKey(entry.Kind));
         shorts.AddRange(isShort[true].Select(Read).OfType<ShortRow>().OrderBy(row => row.Id));
         foreach (var list in shorts.Where(row => row.Line.Kind is "colour" or "detail").GroupBy(row => (row.Line.Kind, row.Type)))
-            if (list.Where((row, i) => row.Place > i + 1).FirstOrDefault() is { } afterGap)
+            if (list.Where((row, i) => row.Place > i + 1 && row.Place < FirstPresent).FirstOrDefault() is { } afterGap)
                 Refuse(afterGap, $"leaves a gap in the numbers: there is no {afterGap.Id - 1}");
         foreach (var row in shorts.Where(row => row.Place > MostOf(row))) Refuse(row, $"is one too many: {MostOf(row)} have numbers");
         return [.. isShort[false], .. shorts.SelectMany(RowsOf)];
