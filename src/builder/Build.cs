@@ -107,6 +107,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         CaseCheck.Run(content, Faults);
         AddAlphabet();
+        AddDocuments();
         AddSounds();
         new RecipeCheck(content, Faults).Run();
         AddMaterials();
@@ -125,6 +126,24 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         foreach (var file in content.With(".svg").Where(AlphabetFile.Is))
             catalogue.AddText(file.Address, AlphabetFile.Read(content, file, Faults));
+    }
+
+    /// <summary>JSON goes into the game as it is.</summary>
+    void AddDocuments()
+    {
+        foreach (var file in content.With(".json"))
+        {
+            var text = File.ReadAllBytes(content.FullPath(file));
+            try
+            {
+                JsonDocument.Parse(text, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip }).Dispose();
+            }
+            catch (JsonException fault)
+            {
+                Faults.Add(file.Path, (int)(fault.LineNumber ?? 0) + 1, fault.Message);
+            }
+            catalogue.AddText(file.Address, text);
+        }
     }
 
     void AddSounds()

@@ -1,7 +1,9 @@
 using System.Numerics;
+using System.Text;
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
@@ -78,7 +80,17 @@ public sealed partial class Toybox
         Add(new tazuAudioItem { id = id, audioPath = $"sounds/{id}" });
     }
 
-    public void Text(string address) => catalogue.AddText(address, []);
+    public void Text(string address, string text = "") => catalogue.AddText(address, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Passes that always take place, in a game without a server.</summary>
+    public void Passes(params int[] activities)
+    {
+        foreach (var id in activities)
+            Add(new tazuActivityItem { id = id, activityType = (int)ETazuActivityType.ContinusGamePass, actServerId = $"{id}" });
+        Text("activities", $"{{{string.Join(',', activities.Select(id => $$"""
+            "{{id}}": { "start": 0, "lastStart": 9000000000, "end": 9000000000 }
+            """))}}}");
+    }
 
     public T Add<T>(T row) where T : ITableRow
     {

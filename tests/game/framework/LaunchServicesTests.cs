@@ -86,16 +86,43 @@ public class LaunchServicesTests : GrownUpsTest
         Assert.Null(Reminder);
     }
 
-    [Fact]
-    public void The_title_waits_for_the_activities_but_not_for_ever()
+    [Theory]
+    [InlineData("late", 2)]
+    [InlineData("silent", 0)]
+    [InlineData("rubbish", 0)]
+    [InlineData("a list", 0)]
+    [InlineData("huge", 0)]
+    [InlineData("in circles", 0)]
+    [InlineData("unknown", 0)]
+    [InlineData("half of it rubbish", 1)]
+    public void No_schedule_of_activities_holds_the_title_up_and_a_late_one_still_counts(string answer, int activities)
     {
+        const string Path = "/cpv2/activities", Spring = """ "spring-pass": {"start": 0, "lastStart": 9000000000, "end": 0, "more": []} """;
+        const string Whole = $$"""{ {{Spring}}, "christmas-pass": {"start": -1, "lastStart": 9223372036854775807, "end": 0} }""";
         ShowTitle();
-        var usually = World.Clock.Real;
+        var withoutServer = World.Clock.Tick;
         Restart();
 
-        TazuActivityManager.Instance.IfActivityLoaded = false;
-        ShowTitle();
-        Assert.InRange(World.Clock.Real - usually, 2.9, 3.1);
+        if (answer == "in circles") server.Redirect(Path, Path);
+        else server.Serve(Path, after: answer is "late" or "silent" ? silence.Task : null, text: answer switch
+        {
+            "rubbish" => "<html>\0",
+            "a list" => "[1]",
+            "huge" => Whole + new string(' ', 1 << 20),
+            "unknown" => """{ "carnival": {"start": 0, "lastStart": 9000000000, "end": 0} }""",
+            "half of it rubbish" => $$"""{ "christmas-pass": {"start": "soon"}, "x": null, {{Spring}} }""",
+            _ => Whole,
+        });
+        ShowTitle($"activities = {server.Address}\n");
+        Assert.Equal(withoutServer, World.Clock.Tick);
+        if (answer == "silent") return;
+
+        if (answer == "late") silence.SetResult();
+        var manager = TazuActivityManager.Instance;
+        UntilAnswered(() => manager.IfActivityLoaded);
+        Assert.Equal("/cpv2/activities?r=0", server.Requests.First());
+        Assert.Equal(activities, manager.ActitvitiesDict.Count);
+        Assert.All(manager.ActitvitiesDict.Values, activity => Assert.Equal(EActivityValidState.Valid, activity.ValidState));
     }
 
     [Fact]
@@ -119,10 +146,12 @@ public class LaunchServicesTests : GrownUpsTest
         GC.SuppressFinalize(this);
     }
 
-    void UntilAnswered()
+    void UntilAnswered() => UntilAnswered(() => Logged.Any(line => line.Contains("当前版本") || line.Contains("version lookup")));
+
+    void UntilAnswered(Func<bool> isAnswered)
     {
         var watch = Stopwatch.StartNew();
-        while (!Logged.Any(line => line.Contains("当前版本") || line.Contains("version lookup")))
+        while (!isAnswered())
         {
             Assert.True(watch.Elapsed < TestRun.Hang, "no answer at all");
             Thread.Sleep(5);

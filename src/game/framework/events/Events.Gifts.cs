@@ -2,14 +2,36 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld;
 
-// Gifts that are earned, and the robots that bring them.
+// Passes with a present a day, gifts that are earned, and the robots that bring them.
 public static partial class Events
 {
-    /// <summary>From whoever hands out rewards: the gift that the child has earned. Heard by <see cref="CommonGiftManager"/>.</summary>
+    /// <summary>From a pass window each time it is shown: the activity that the child begins. Heard by its saved record.</summary>
+    public static readonly GameEvent<int> USER_BEGIN_TAZUACTIVITY = new(ZRGameEvent.USER_BEGIN_TAZUACTIVITY);
+
+    /// <summary>
+    /// From <see cref="ContinusGamePassActivity"/> when the day has changed: the activity, and the days since the child has begun it.
+    /// Heard by its saved record and its window.
+    /// </summary>
+    public static readonly GameEvent<DKValue<int, int>> UPDATE_CONTINUSGAMEPASS_MILESTONE_INDEX =
+        new(ZRGameEvent.UPDATE_CONTINUSGAMEPASS_MILESTONE_INDEX);
+
+    /// <summary>From a pass window: the activity, and the reward that the child has tapped. Heard by the activity.</summary>
+    public static readonly GameEvent<DKValue<int, int>> TRY_RECEIVE_CONTINUS_GAMEPASS_ACTIVITY_PROFIT =
+        new(ZRGameEvent.TRY_RECEIVE_CONTINUS_GAMEPASS_ACTIVITY_PROFIT);
+
+    /// <summary>From the activity: itself, and the reward that the child has now. Heard by its saved record.</summary>
+    public static readonly GameEvent<DKValue<int, int>> CONTINUSGAMEPASS_RECEIVE_PROFIT =
+        new(ZRGameEvent.CONTINUSGAMEPASS_RECEIVE_PROFIT);
+
+    /// <summary>From the activity, when all that is noted: the reward. Heard by the pass windows, which show it.</summary>
+    public static readonly GameEvent<int> CONTINUS_GAMEPASS_ACTIVITY_PROFIT_RECEIVED =
+        new(ZRGameEvent.CONTINUS_GAMEPASS_ACTIVITY_PROFIT_RECEIVED);
+
+    /// <summary>From <see cref="ContinusGamePassActivity"/>: the gift to hand out. Heard by <see cref="CommonGiftManager"/>.</summary>
     public static readonly GameEvent<int> TRY_RECEIVE_COMMON_GIFT = new(ZRGameEvent.TRY_RECEIVE_COMMON_GIFT);
 
     /// <summary>
-    /// The answer to <see cref="TRY_RECEIVE_COMMON_GIFT"/>: the gift, and whether it was handed out. Nobody hears it yet.
+    /// The answer to <see cref="TRY_RECEIVE_COMMON_GIFT"/>: the gift, and whether it was handed out.
     /// </summary>
     public static readonly GameEvent<DKValue<int, EGiftHandleCode>> COMMON_GIFT_DISPATCH_FINISH =
         new(ZRGameEvent.COMMON_GIFT_DISPATCH_FINISH);

@@ -8,9 +8,6 @@ namespace QuorrinWorld;
 /// <summary>The first window: shows the title while the save is loaded, then the start button.</summary>
 public sealed class UIStart : UITitle
 {
-    /// <summary>Seconds after which the buttons come without the activities.</summary>
-    const float ActivitiesTimeLimit = 3;
-
     Node waiting = null!, resetButton = null!;
 
     public override UIPanelID WindowID => UIPanelID.Start;
@@ -39,8 +36,6 @@ public sealed class UIStart : UITitle
         waiting.Active = true;
         yield return null;    // draws the waiting indicator before loading blocks the thread
         LoadSave();
-        var givesUpAt = World.Clock.Real + ActivitiesTimeLimit;
-        yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded || World.Clock.Real >= givesUpAt);
         if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
         AnnounceGift();
         waiting.Active = false;

@@ -140,8 +140,6 @@ public class SaveLayoutTests : PlayTest
 
         public void SetActivityCfgId(int id) { }
 
-        public void JoinGame() { }
-
         public void Dispose() => HasEnded = true;
     }
 

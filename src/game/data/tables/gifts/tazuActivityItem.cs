@@ -1,3 +1,5 @@
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A time-limited activity.</summary>
@@ -7,6 +9,7 @@ public sealed class tazuActivityItem : ITableRow
     public string desc { get; init; } = "";
 
     /// <summary>Selects the activity class.</summary>
+    [RefersTo(typeof(ETazuActivityType))]
     public int activityType { get; init; }
 
     /// <summary>The key under which the server's activity schedule lists this activity.</summary>

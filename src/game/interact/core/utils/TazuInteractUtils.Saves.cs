@@ -195,16 +195,13 @@ public sealed partial class TazuInteractUtils
 
     public void LoadCamreaDirtyData() => Manager.CamDirtyDict = Load(SaveFiles.Cameras) ?? [];
 
-    public bool SaveActivityData() => Save(SaveFiles.Activities, TazuActivityManager.Instance.ActivitySaveProfile ?? new());
+    public bool SaveActivityData() => Save(SaveFiles.Activities, TazuActivityManager.Instance.ActivitySaveProfile);
 
     public void LoadActivityData()
     {
-        var profile = TazuActivityManager.Instance.ActivitySaveProfile = Load(SaveFiles.Activities) ?? new();
-        foreach (var (activity, progress) in profile.ActSaveDataDict)
-        {
-            progress.SetActivityCfgId(activity);
-            Log.Info($"activity {activity}: {progress}");
-        }
+        var profile = Load(SaveFiles.Activities) ?? new();
+        foreach (var (activity, progress) in profile.ActSaveDataDict) progress.SetActivityCfgId(activity);
+        TazuActivityManager.Instance.ActivitySaveProfile = profile;
     }
 
     public bool SaveGiftData() => Save(SaveFiles.Gifts, CommonGiftManager.Instance.GiftSaveProfile);
@@ -222,7 +219,6 @@ public sealed partial class TazuInteractUtils
         TazuRolesManager.Instance.DelAllRoles();
         CreatedRoleUnitData.ClearCache();
         Manager.ResetAll();
-        TazuActivityManager.Instance.ActivitySaveProfile = null;
         PlayerManager.Instance.LoadPlayerData();
         Manager.InitLocalData();
         return true;
