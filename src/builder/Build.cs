@@ -9,7 +9,7 @@ namespace QuorrinWorld.Builder;
 /// <param name="report">Gets a line now and then while a long build runs.</param>
 public sealed class Build(string contentFolder, string builtFolder, bool sharp = false, Action<string>? report = null)
 {
-    /// <summary>The furniture that the last whole build has found in the rows.</summary>
+    /// <summary>The furniture and presents that the last whole build has found in the rows.</summary>
     const string PreviewsName = "previews";
 
     readonly ContentFolder content = new(contentFolder);
@@ -81,11 +81,11 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         return (new Trees(content, addresses, nodes, Faults), addresses);
     }
 
-    /// <summary>Paints the pictures of the furniture panel, and returns their templates.</summary>
+    /// <summary>Paints small pictures of furniture and presents, and returns their templates.</summary>
     List<(string, NodePlan[])> AddPreviews(List<Previews.Kind> kinds, Func<string, NodePlan[]?> nodesOf)
     {
         var maker = new Previews(catalogue, InBuilt("pages"), sharp);
-        return kinds.ConvertAll(kind => (kind.Address, maker.Add(kind, nodesOf)));
+        return [.. kinds.SelectMany(kind => maker.Add(kind, nodesOf))];
     }
 
     List<Previews.Kind> ReadLastPreviews() =>

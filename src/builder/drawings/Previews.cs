@@ -9,8 +9,8 @@ using SkiaSharp;
 namespace QuorrinWorld.Builder;
 
 /// <summary>
-/// Makes the pictures of the furniture panel: each piece as large as its cell allows. A kind of furniture has pages of its own, because
-/// the panel shows one kind at a time.
+/// Makes small pictures of things from the things' own drawings: for the furniture panel, and for the presents of the passes. Each is as
+/// large as its cell allows. What a window shows together shares its pages.
 /// </summary>
 sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isSharp)
 {
@@ -20,13 +20,14 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     /// <summary>Pixels between a piece and the edge of its cell.</summary>
     const int Margin = 12;
 
-    /// <summary>A piece, and the drawing of its unit.</summary>
-    public sealed record Piece(int Id, string Drawing);
+    /// <summary>What is shown, and the end of its picture's address.</summary>
+    public sealed record Piece(string Name, string Drawing);
 
-    /// <summary>The pieces of a kind, and the size of its cells.</summary>
-    public sealed record Kind(int Id, int CellWidth, int CellHeight, List<Piece> Pieces)
+    /// <summary>Pictures that are shown together, and how large each may be.</summary>
+    public sealed record Kind(string Address, int Width, int Height, List<Piece> Pieces)
     {
-        public string Address => $"{Folder}/{Id}";
+        /// <summary>How many times its own size a small thing may get.</summary>
+        public float Largest { get; init; } = 1;
     }
 
     /// <summary>A picture as it lies in a piece.</summary>
@@ -41,26 +42,49 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     /// <summary>What a furniture row has for its icon.</summary>
     public static string IconOf(int furniture) => $"furniture/{furniture / 1000}/{furniture}";
 
+    public static List<Kind> KindsIn(Tables tables, KnownNodes nodes, Faults faults) =>
+        [.. FurnitureIn(tables, nodes, faults), .. PresentsIn(tables)];
+
+    /// <summary>
+    /// The presents on the pages of the passes, and those that lie in the robot's tummy. Only one of these is seen at a time, so each has
+    /// a page of its own.
+    /// </summary>
+    static IEnumerable<Kind> PresentsIn(Tables tables)
+    {
+        var rows = tables.All<springPassReward2023Item>().Select(reward => reward.Row).Where(reward => reward.mainIconPath != "").ToList();
+        var spring = rows.FindAll(reward => reward.rewardMillstoneIndex < UISpringPass.MAX_DAY_NUMBER);
+        yield return new Kind(FolderOf(UISpringPass.RewardMileStoneItem.ProfitItem.LOCAL_SPRITE_PATH), 150, 130, PiecesOf(spring));
+        yield return new Kind(FolderOf(UIChristmas.UIChristmas_MillstoneItem.ProfitChristmasItem.LOCAL_SPRITE_PATH), 84, 100,
+            PiecesOf(rows.Except(spring)));
+        foreach (var drawing in spring.Select(reward => reward.rewardIconPath).Distinct())
+            yield return new Kind(FolderOf(UISpringPassReward.ICON_PATH_FORMAT), 320, 300, [new Piece(drawing, drawing)]) { Largest = 2 };
+
+        static string FolderOf(string format) => format[..format.LastIndexOf('/')];
+
+        static List<Piece> PiecesOf(IEnumerable<springPassReward2023Item> rewards) =>
+            [.. rewards.Select(reward => reward.mainIconPath).Distinct().Select(drawing => new Piece(drawing, drawing))];
+    }
+
     /// <summary>The kinds that the panel's tabs list, with their pieces.</summary>
-    public static List<Kind> KindsIn(Tables tables, KnownNodes nodes, Faults faults)
+    static IEnumerable<Kind> FurnitureIn(Tables tables, KnownNodes nodes, Faults faults)
     {
         var tabs = nodes.All.Where(each => each.Address.StartsWith(AbsFurnitureClassify.LayoutFolder, StringComparison.Ordinal));
         var components = tabs.SelectMany(tab => tab.Nodes).SelectMany(node => node.Components);
         var layouts = components.Select(KnownNodes.TryMake).OfType<SubClassifyLayout>().DistinctBy(layout => layout.classifyId);
-        var kinds = layouts.Select(layout => new Kind(layout.classifyId, (int)layout.cellSize.X, (int)layout.cellSize.Y, []))
-            .ToDictionary(kind => kind.Id);
+        var kinds = layouts.ToDictionary(layout => layout.classifyId, layout => new Kind($"{Folder}/{layout.classifyId}",
+            (int)layout.cellSize.X - 2 * Margin, (int)layout.cellSize.Y - 2 * Margin, []));
         foreach (var (row, written) in tables.All<editFurnitureItem>().Where(furniture => furniture.Row.relatedUnitId != 0))
         {
             var asset = tables.Find<tazuUnitItem>(row.relatedUnitId) is { } unit ? tables.Find<tazuAssetItem>(unit.Row.unitAssetID) : null;
             if (!kinds.TryGetValue(row.id / 1000, out var kind))
                 faults.Add(written.Source, $"the furniture panel has no kind {row.id / 1000}, only {string.Join(", ", kinds.Keys)}");
-            else if (asset != null) kind.Pieces.Add(new Piece(row.id, asset.Value.Row.assetPath));
+            else if (asset != null) kind.Pieces.Add(new Piece($"{row.id}", asset.Value.Row.assetPath));
         }
-        return [.. kinds.Values.Where(kind => kind.Pieces.Count > 0)];
+        return kinds.Values.Where(kind => kind.Pieces.Count > 0);
     }
 
-    /// <summary>Adds the pages and pictures of a kind to the catalogue, and returns the nodes of its template.</summary>
-    public NodePlan[] Add(Kind kind, Func<string, NodePlan[]?> nodesOf)
+    /// <summary>Adds the pages and pictures of a kind to the catalogue, and returns a template for each picture.</summary>
+    public IEnumerable<(string Address, NodePlan[] Nodes)> Add(Kind kind, Func<string, NodePlan[]?> nodesOf)
     {
         // A piece that comes apart is shown whole
         NodePlan[] WholeOf(string drawing) => nodesOf(drawing[..drawing.LastIndexOf('/')]) ?? nodesOf(drawing) ?? [];
@@ -80,8 +104,8 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
         var first = catalogue.Pictures.Count;
         catalogue.Pictures.AddRange(sketches.Select(sketch => sketch.Place with { Page = catalogue.Pages.Count + sketch.Place.Page }));
         catalogue.Pages.AddRange(pages);
-        return [new NodePlan { Name = $"{kind.Id}" }, .. kind.Pieces.Select((piece, i) =>
-            new NodePlan { Name = $"{piece.Id}", Parent = 0, Picture = first + i })];
+        return kind.Pieces.Select((piece, i) =>
+            ($"{kind.Address}/{piece.Name}", new[] { new NodePlan { Name = piece.Name, Parent = -1, Picture = first + i } }));
     }
 
     /// <summary>Gives each piece its size and its place on a page.</summary>
@@ -130,10 +154,9 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
             : new SKRect(corners.Min(at => at.X), corners.Min(at => at.Y), corners.Max(at => at.X), corners.Max(at => at.Y));
     }
 
-    /// <summary>Small things are not enlarged.</summary>
     static SKSizeI SizeIn(Kind kind, SKRect box)
     {
-        var scale = Math.Min(1, Math.Min((kind.CellWidth - 2 * Margin) / box.Width, (kind.CellHeight - 2 * Margin) / box.Height));
+        var scale = Math.Min(kind.Largest, Math.Min(kind.Width / box.Width, kind.Height / box.Height));
         return new SKSizeI((int)Math.Ceiling(box.Width * scale), (int)Math.Ceiling(box.Height * scale));
     }
 

@@ -42,10 +42,10 @@ public enum UIPanelID
     [UIPanelPrior, UIPanelInfo(typeof(UIGenPostcard), "ui/uigenpostcard/UIGenPostcard")]
     GenPostcard = 16,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UISpringPass), "ui/uispringpass/UISpringPass")]
     SpringPass = 17,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UISpringPassReward), "ui/uispringpassreward/UISpringPassReward")]
     SpringPassReward = 18,
 
     [UIPanelPrior(PopUp)]
@@ -60,9 +60,9 @@ public enum UIPanelID
     [UIPanelPrior(Overlay)]
     UpdateWindow = 22,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIChristmas), "ui/uichristmaspass/UIChristmas")]
     ChristmasPass = 23,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIChristmasPassReward), "ui/uichristmaspassreward/UIChristmasPassReward")]
     ChristmasPassReward = 24,
 }

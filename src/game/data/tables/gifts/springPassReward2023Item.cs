@@ -1,3 +1,6 @@
+using QuorrinWorld.Engine;
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld.Data;
 
 /// <summary>A reward of the daily pass.</summary>
@@ -15,6 +18,12 @@ public sealed class springPassReward2023Item : ITableRow
 
     /// <summary>Day index of the reward.</summary>
     public int rewardMillstoneIndex { get; init; }
-    public string rewardIconPath { get; init; } = "";
+
+    /// <summary>The drawing that shows the present when it is received; by default that of <see cref="mainIconPath"/>.</summary>
+    [RefersTo(typeof(Node))]
+    public string rewardIconPath { get => field == "" ? mainIconPath : field; init; } = "";
+
+    /// <summary>The drawing that shows the present on the page of its pass. The builder makes small pictures of it.</summary>
+    [RefersTo(typeof(Node))]
     public string mainIconPath { get; init; } = "";
 }
