@@ -8,9 +8,9 @@ namespace QuorrinWorld.Interact;
 /// <param name="activitySaveData">What the child has reached and received.</param>
 public abstract class PassDay(int dayIndex, ContinusGamePassActivitySaveData activitySaveData)
 {
-    public int dayIndex => dayIndex;
+    public int dayIndex { get; } = dayIndex;
 
-    public ContinusGamePassActivitySaveData ActivitySaveData => activitySaveData;
+    public ContinusGamePassActivitySaveData ActivitySaveData { get; } = activitySaveData;
 
     /// <summary>Null until the road is laid out.</summary>
     public Node? Obj { get; private set; }
@@ -19,7 +19,7 @@ public abstract class PassDay(int dayIndex, ContinusGamePassActivitySaveData act
 
     public PassPresent vipReward { get; private set; } = null!;
 
-    public bool IsReached => activitySaveData.CurMillstoneIndex >= dayIndex;
+    public bool IsReached => ActivitySaveData.CurMillstoneIndex >= dayIndex;
 
     /// <summary>The number that a child reads, from 1.</summary>
     public int DayNumber => dayIndex < UISpringPass.MAX_DAY_NUMBER ? dayIndex + 1 : dayIndex - UISpringPass.MAX_DAY_NUMBER + 1;

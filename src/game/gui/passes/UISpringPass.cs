@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
