@@ -68,7 +68,8 @@ public abstract class PassRewardPage(UIPanelID passWindow) : UIBase
     {
         if (!isRevealed) return;
         var windows = GameCore.Modules.GuiModule;
-        var house = (windows.GetExistedPanel(UIPanelID.Map) as UIMap)?.mapController?.FindBuilding(IsFurniture ? SnailHouse : ExpressOffice);
+        var town = windows.GetExistedPanel(UIPanelID.Map) as UIMap;
+        var house = town?.mapController?.FindBuilding(IsFurniture ? SnailHouse : ExpressOffice);
         windows.ClosePanel(passWindow);
         windows.ClosePanel(WindowID);
         house?.TriggerItemHandle(house.SceneId, default);
