@@ -42,13 +42,25 @@ public class LostThingsTests : EverySceneTest
             var mayGo = IsDeletedByReset(thing);
             LetGo(thing, place);
             if (mayGo && thing.ifDisposed) continue;
-            var isUsedUp = thing.IsBeingEaten() || thing.IsPackedAway() || thing.IsWorn() || IsInBurger(thing);
-            // Off the belt by itself, off the tree at a tap, round the wall in a quarter of a minute, and off the cocoa when that is drunk
-            var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall or TazuHolderSantaMilktea;
-            if (!isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough))
-                lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
+            if (IsLost(thing)) lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();
+        }
+        AssertNone(lost);
+    }
+
+    [Fact]
+    public void The_toys_of_the_passes_can_be_taken_again_too()
+    {
+        Enter("ApartmentDown");
+        SetDoors(areOpen: true);
+        var (random, toys, places) = (TestRun.NewRandom(), BringPresents().ToArray(), Places().ToArray());
+        var lost = new List<string>();
+        foreach (var (toy, place) in random.GetItems(toys, Drops / 2).Zip(random.GetItems(places, Drops / 2)))
+        {
+            if (toy.ifDisposed) continue;    // it was let go over the bin
+            LetGo(toy, place);
+            if (!toy.ifDisposed && IsLost(toy)) lost.Add($"{UnitState.NameOf(toy)}, let go at {Pixels(place)}, {HowItIsHidden(toy)}");
         }
         AssertNone(lost);
     }
@@ -71,6 +83,15 @@ public class LostThingsTests : EverySceneTest
             moved.Add($"{UnitState.NameOf(thing)} moves from {holder} at {Pixels(place)} to {HolderOf(thing)} at {Pixels(thing.Place())}");
         }
         AssertNone(moved);
+    }
+
+    /// <summary>Whether no finger gets at a thing that has just been let go.</summary>
+    bool IsLost(ITazuUnit thing)
+    {
+        var isUsedUp = thing.IsBeingEaten() || thing.IsPackedAway() || thing.IsWorn() || IsInBurger(thing);
+        // Off the belt by itself, off the tree at a tap, round the wall in a quarter of a minute, and off the cocoa when that is drunk
+        var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall or TazuHolderSantaMilktea;
+        return !isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough);
     }
 
     /// <summary>What can be picked up now, but no characters.</summary>

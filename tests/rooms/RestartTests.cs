@@ -11,7 +11,21 @@ public class RestartTests : EverySceneTest
     {
         EnterToStay(scene);
         AssertSameAfterRestart(scene);
+        PlayWithEverything(scene);
+    }
 
+    [Fact]
+    public void The_toys_of_the_passes_are_at_home_as_they_were_left()
+    {
+        const string Home = "ApartmentDown";
+        EnterToStay(Home);
+        BringPresents();
+        AssertSameAfterRestart(Home);
+        PlayWithEverything(Home);
+    }
+
+    void PlayWithEverything(string scene)
+    {
         // Each unit once, so that no behaviour's record depends on the luck of the random player
         foreach (var unit in Units) Touch(unit)?.LetGo();
         AssertSameAfterRestart(scene);

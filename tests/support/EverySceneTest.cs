@@ -155,6 +155,21 @@ public abstract class EverySceneTest : WholeGameTest
         return found[Manager.AllUnitDict.Count..];
     }
 
+    /// <summary>Strews the toys of the passes about the shown room, as if the child had been given them all.</summary>
+    protected List<ITazuUnit> BringPresents()
+    {
+        var rows = DataManager.Instance.p_commonReward!.Dict.Values.Select(reward => reward.relatedIntVal).Where(toy => toy != 0).ToList();
+        var (left, right) = ShownScene.CameraRange;
+        var toys = rows.ConvertAll(row => TazuInteractUtils.Instance.GenerateSceneUnit(row, Manager.CurScene)!);
+        foreach (var (i, toy) in toys.Index())
+        {
+            toy.UnitView.TrsTazu.Position = new(left + (right - left) * i / toys.Count, i % 2 - 4, 0);
+            Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(toy.UnitIndex);
+        }
+        Do($"wait {SecondsToRest}");
+        return toys;
+    }
+
     /// <summary>Opens or shuts every door, lid and drawer. A book or a basket that can be carried stays as it is.</summary>
     protected void SetDoors(bool areOpen)
     {

@@ -13,6 +13,9 @@ public sealed class FurSubOptionItem(EditFurnitureType tab, MainClassifyLayout.S
     /// <summary>Rows with a greater <see cref="editFurnitureItem.productRelated"/> are listed once the gift has been received.</summary>
     const int LastFreeProduct = 998, ProductGift = 10028;
 
+    /// <summary>This <see cref="editFurnitureItem.productRelated"/> comes with the last Christmas present instead, like the clothes in it.</summary>
+    const int ChristmasProduct = 1000;
+
     Listeners? listeners;
     bool? focusState;
 
@@ -116,8 +119,14 @@ public sealed class FurSubOptionItem(EditFurnitureType tab, MainClassifyLayout.S
     IEnumerable<editFurnitureItem> Rows()
     {
         var hasGift = CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts.ContainsKey(ProductGift);
+        var hasChristmasGift = World.Current.Preferences.Int("christmas2023") == 1;
         return DataManager.Instance.p_editFurniture!.Dict.Values
-            .Where(row => row.id / 1000 == kind.classifyId && (hasGift || row.productRelated <= LastFreeProduct))
+            .Where(row => row.id / 1000 == kind.classifyId && row.productRelated switch
+            {
+                <= LastFreeProduct => true,
+                ChristmasProduct => hasChristmasGift,
+                _ => hasGift,
+            })
             .OrderByDescending(row => row.productRelated > LastFreeProduct);
     }
 
