@@ -13,7 +13,7 @@ public sealed class FurSubOptionItem(EditFurnitureType tab, MainClassifyLayout.S
     /// <summary>Rows with a greater <see cref="editFurnitureItem.productRelated"/> are listed once the gift has been received.</summary>
     const int LastFreeProduct = 998, ProductGift = 10028;
 
-    /// <summary>This <see cref="editFurnitureItem.productRelated"/> comes with the last Christmas present instead, like the clothes in it.</summary>
+    /// <summary>Rows with this one are listed once the last present of Christmas has been received.</summary>
     const int ChristmasProduct = 1000;
 
     Listeners? listeners;
