@@ -65,10 +65,11 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
         KeptTables = onlyDrawingsChanged && questions.AreAnsweredAsBefore(builtFolder);
         if (KeptTables) catalogue.AddAllButTemplatesOf(Catalogue.Read(ReadLastCatalogue()));
         else AddAllButTemplates(addresses, questions);
+        if (!Faults.None) return false;
         if (KeptTables) previews = ReadLastPreviews();
         foreach (var (address, template) in AddPreviews(previews, nodes.Nodes)) nodes.Add(address, template);
         foreach (var (address, template) in nodes.All) catalogue.AddTemplate(address, template);
-        return Faults.None && Finish(catalogue.ToBytes(), state, KeptTables ? null : questions);
+        return Finish(catalogue.ToBytes(), state, KeptTables ? null : questions);
     }
 
     /// <summary>The last run has made the templates again, and has taken the tables over from the run before it.</summary>

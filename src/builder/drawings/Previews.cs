@@ -20,11 +20,11 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     /// <summary>Pixels between a piece and the edge of its cell.</summary>
     const int Margin = 12;
 
-    /// <summary>What is shown, and the end of its picture's address.</summary>
-    public sealed record Piece(string Name, string Drawing);
+    /// <summary>The address of the picture, and the drawing that it shows.</summary>
+    public sealed record Piece(string Address, string Drawing);
 
-    /// <summary>Pictures that are shown together, and how large each may be.</summary>
-    public sealed record Kind(string Address, int Width, int Height, List<Piece> Pieces)
+    /// <summary>Pictures that are shown together, and how large each may be. The name belongs to no other kind.</summary>
+    public sealed record Kind(string Name, int Width, int Height, List<Piece> Pieces)
     {
         /// <summary>How many times its own size a small thing may get.</summary>
         public float Largest { get; init; } = 1;
@@ -53,16 +53,20 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
     {
         var rows = tables.All<springPassReward2023Item>().Select(reward => reward.Row).Where(reward => reward.mainIconPath != "").ToList();
         var spring = rows.FindAll(reward => reward.rewardMillstoneIndex < UISpringPass.MAX_DAY_NUMBER);
-        yield return new Kind(FolderOf(UISpringPass.RewardMileStoneItem.ProfitItem.LOCAL_SPRITE_PATH), 150, 130, PiecesOf(spring));
-        yield return new Kind(FolderOf(UIChristmas.UIChristmas_MillstoneItem.ProfitChristmasItem.LOCAL_SPRITE_PATH), 84, 100,
-            PiecesOf(rows.Except(spring)));
+        yield return OnPage(UISpringPass.RewardMileStoneItem.ProfitItem.LOCAL_SPRITE_PATH, spring, 150, 130);
+        yield return OnPage(UIChristmas.UIChristmas_MillstoneItem.ProfitChristmasItem.LOCAL_SPRITE_PATH, rows.Except(spring), 84, 100);
         foreach (var drawing in spring.Select(reward => reward.rewardIconPath).Distinct())
-            yield return new Kind(FolderOf(UISpringPassReward.ICON_PATH_FORMAT), 320, 300, [new Piece(drawing, drawing)]) { Largest = 2 };
+        {
+            var address = string.Format(UISpringPassReward.ICON_PATH_FORMAT, drawing);
+            yield return new Kind(address, 320, 300, [new Piece(address, drawing)]) { Largest = 2 };
+        }
 
-        static string FolderOf(string format) => format[..format.LastIndexOf('/')];
-
-        static List<Piece> PiecesOf(IEnumerable<springPassReward2023Item> rewards) =>
-            [.. rewards.Select(reward => reward.mainIconPath).Distinct().Select(drawing => new Piece(drawing, drawing))];
+        static Kind OnPage(string path, IEnumerable<springPassReward2023Item> rewards, int width, int height)
+        {
+            var pieces = rewards.Select(reward => reward.mainIconPath).Distinct()
+                .Select(drawing => new Piece(string.Format(path, drawing), drawing));
+            return new Kind(path.Replace("/{0}", ""), width, height, [.. pieces]);
+        }
     }
 
     /// <summary>The kinds that the panel's tabs list, with their pieces.</summary>
@@ -78,7 +82,7 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
             var asset = tables.Find<tazuUnitItem>(row.relatedUnitId) is { } unit ? tables.Find<tazuAssetItem>(unit.Row.unitAssetID) : null;
             if (!kinds.TryGetValue(row.id / 1000, out var kind))
                 faults.Add(written.Source, $"the furniture panel has no kind {row.id / 1000}, only {string.Join(", ", kinds.Keys)}");
-            else if (asset != null) kind.Pieces.Add(new Piece($"{row.id}", asset.Value.Row.assetPath));
+            else if (asset != null) kind.Pieces.Add(new Piece($"{kind.Name}/{row.id}", asset.Value.Row.assetPath));
         }
         return kinds.Values.Where(kind => kind.Pieces.Count > 0);
     }
@@ -91,7 +95,7 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
 
         var sketches = LayOut(kind, kind.Pieces.ConvertAll(piece => PartsOf(WholeOf(piece.Drawing))), out var pageSizes);
         var contents = string.Join('\n', sketches.Select(sketch => $"{sketch.Place} {string.Join(' ', sketch.Parts)}"));
-        var folder = $"{kind.Address.Replace('/', '-')}/{Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(contents)))[..12]}";
+        var folder = $"{kind.Name.Replace('/', '-')}/{Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(contents)))[..12]}";
         var pages = pageSizes.Select((size, i) => new PagePlan($"{folder}/{i}", size.Width, size.Height)).ToList();
         foreach (var (i, page) in pages.Index())
         {
@@ -105,7 +109,7 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
         catalogue.Pictures.AddRange(sketches.Select(sketch => sketch.Place with { Page = catalogue.Pages.Count + sketch.Place.Page }));
         catalogue.Pages.AddRange(pages);
         return kind.Pieces.Select((piece, i) =>
-            ($"{kind.Address}/{piece.Name}", new[] { new NodePlan { Name = piece.Name, Parent = -1, Picture = first + i } }));
+            (piece.Address, new[] { new NodePlan { Name = piece.Address[(piece.Address.LastIndexOf('/') + 1)..], Picture = first + i } }));
     }
 
     /// <summary>Gives each piece its size and its place on a page.</summary>

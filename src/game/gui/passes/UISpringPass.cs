@@ -67,7 +67,7 @@ public sealed class UISpringPass() : PassPage(RELATED_ACTIVITY_ID, UIPanelID.Spr
     {
         var x = db_ppt.Parent!.PointToLocal(stop.Position.AsVector2()).X;
         db_ppt.LocalPosition = db_ppt.LocalPosition with { X = x };
-        var way = x - silderback.Rect.Min.X - OwnTrail * silderback.Size.X;
+        var way = silder.Node.PointToLocal(stop.Position.AsVector2()).X - OwnTrail * silderback.Size.X;
         silder.Size = silder.Size with { X = Math.Max(0, way) };
     }
 
