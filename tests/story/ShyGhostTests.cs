@@ -161,10 +161,11 @@ public class ShyGhostTests : StoryTest
 
     static void ExpectRedMoon(bool isRed)
     {
-        Assert.Equal(isRed, IsShown("sky/root/blood"));
+        var redMoon = Node("sky").Find("root/blood")!;
+        Assert.Equal(isRed, redMoon.Active);
         Assert.Equal((isRed, !isRed), (IsShown("wolf/big"), IsShown("wolf/small")));
         Assert.Equal(isRed, IsShown("pumpkin_left/face"));
-        Assert.InRange(Node("sky").Find("root/blood")!.Get<Sprite>()!.Order, OrderOf("view") + 1, OrderOf("walls") - 1);
+        Assert.InRange(redMoon.Get<Sprite>()!.Order, OrderOf("view") + 1, OrderOf("walls") - 1);
     }
 
     [Fact]
