@@ -24,6 +24,9 @@ public sealed class LoopbackServer : IDisposable
     /// <summary>The path and query of each request so far.</summary>
     public ConcurrentQueue<string> Requests { get; } = [];
 
+    /// <summary>What was sent with each request that sends something.</summary>
+    public ConcurrentQueue<string> Sent { get; } = [];
+
     public void Serve(string path, string text, int status = 200, Task? after = null) =>
         Serve(path, Encoding.UTF8.GetBytes(text), status, after);
 
@@ -52,7 +55,15 @@ public sealed class LoopbackServer : IDisposable
         var stream = client.GetStream();
         using var reader = new StreamReader(stream);
         var target = (await reader.ReadLineAsync())!.Split(' ')[1];
-        while (await reader.ReadLineAsync() is { Length: > 0 }) { }
+        var length = 0;
+        while (await reader.ReadLineAsync() is { Length: > 0 } header)
+            if (header.Split(": ") is ["Content-Length", var number]) length = int.Parse(number);
+        if (length > 0)
+        {
+            var body = new char[length];
+            await reader.ReadBlockAsync(body);
+            Sent.Enqueue(new string(body));
+        }
         var answer = answers.GetValueOrDefault(target.Split('?')[0]) ?? new Answer(404, [], Task.CompletedTask, 0);
         Requests.Enqueue(target);
 

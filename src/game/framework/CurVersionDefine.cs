@@ -1,3 +1,5 @@
+using QuorrinWorld.Interact;
+
 namespace QuorrinWorld;
 
 /// <summary>Constants that differ from release to release.</summary>
@@ -12,6 +14,7 @@ public static class CurVersionDefine
     /// <summary>Details that the character maker doesn't offer.</summary>
     public static readonly int[] InvisibleBannerDetailIds = [18038, 18039, 17991];
 
-    /// <summary>Activities that the map offers.</summary>
-    public static readonly int[] UIAvaliableTazuActivities = [1, 2];
+    /// <summary>Activities that have a button on the map.</summary>
+    public static readonly EMapAcitivityType[] UIAvaliableTazuActivities =
+        [EMapAcitivityType.SpringPass2023, EMapAcitivityType.Christmas2023];
 }

@@ -12,6 +12,19 @@ public class MapTests : PlayTest
         <g inkscape:label="layer" transform="translate(0 -250)"/>
         """;
 
+    const string Buttons = """
+        UIMap rect fill touch
+          tr
+            btn_role
+            btn_back
+            btn_vote rect
+            btn_thanks
+            btn_update
+            btn_springpass2023 rect
+            btn_christmas
+
+        """;
+
     readonly Node map;
 
     public MapTests()
@@ -20,7 +33,7 @@ public class MapTests : PlayTest
         Draw("house", House);
         Draw("room");
         Draw("bench", """<rect x="-100" y="-100" width="200" height="100"/>""");
-        Write("ui/uimap/UIMap.tree", "UIMap rect fill touch\n  tr\n    btn_role\n    btn_back\n  map\n    bg\n" + string.Concat(
+        Write("ui/uimap/UIMap.tree", Buttons + "  map\n    bg\n" + string.Concat(
             Enumerable.Range(0, 6).Select(i => $"      spring_{i} world at={-5660 + 2264 * i},0 draw=strip\n")) + """
                   winter_hills world draw=strip
                 dynamic

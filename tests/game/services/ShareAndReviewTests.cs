@@ -8,11 +8,13 @@ public class ShareAndReviewTests : GrownUpsTest
     const string Pages = "share-instagram = https://pictures.example/";
 
     [Fact]
-    public void An_installed_app_gets_the_greeting()
+    public void An_installed_app_gets_the_greeting_from_a_grown_up()
     {
         ShowTitle(Pages);
         TazuUtils.client = new EverythingInstalled();
         Share("Instagram");
+        Assert.DoesNotContain(Logged, line => line.StartsWith("share:"));
+        PassGate();
 
         const string App = "com.instagram.android", Screen = "com.instagram.share.handleractivity.ShareHandlerActivity";
         Assert.Equal(

@@ -48,16 +48,16 @@ public enum UIPanelID
     [UIPanelPrior(PopUp), UIPanelInfo(typeof(UISpringPassReward), "ui/uispringpassreward/UISpringPassReward")]
     SpringPassReward = 18,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIVote), "ui/uivote/UIVote")]
     Vote = 19,
 
-    [UIPanelPrior(PopUp)]
+    [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIThanks), "ui/uithanks/UIThanks")]
     Thanks = 20,
 
     [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIFakeStart), "ui/uifakestart/UIFakeStart")]
     FakeStart = 21,
 
-    [UIPanelPrior(Overlay)]
+    [UIPanelPrior(Overlay), UIPanelInfo(typeof(UIUpdateWindow), "ui/uiupdatewindow/UIUpdateWindow")]
     UpdateWindow = 22,
 
     [UIPanelPrior(PopUp), UIPanelInfo(typeof(UIChristmas), "ui/uichristmaspass/UIChristmas")]

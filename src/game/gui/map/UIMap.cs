@@ -49,24 +49,15 @@ public sealed partial class UIMap : UIBase
         touch.OnDragEndWithData = OnEndDragMapHandle;
         touch.OnClickRetData = OnClickMapHandle;
         listeners.On(Events.MAP_CAMERA_MOVE, MoveToPos);
-        UUIEventMultListener.Get(Node.Find("tr/btn_role")!).OnClick = BtnMapHandle;
-        UUIEventMultListener.Get(Node.Find("tr/btn_back")!).OnClick = BackStart;
+        InitButtons();
     }
-
-    /// <summary>Leads into the character creator.</summary>
-    static void BtnMapHandle(Node button)
-    {
-        GameCore.Modules.AnalyticsModule.LogClickMapCreateRoleBtnTimes();
-        UICreateRole.ForceEnter(UICreateRole.EEnterType.Bigmap);
-    }
-
-    /// <summary>Shows the title again, over the town.</summary>
-    static void BackStart(Node button) => GameCore.Modules.GuiModule.ShowPanel(UIPanelID.FakeStart);
 
     protected override void LoadWinData(object[] args)
     {
         World.LateTick.Add(LateUpdateHandle);
         GameCore.Modules.AudioModule.PlayBgm(GameConfig.MAP_BGM_ID, MusicVolume);
+        InitAvaliableActivities();
+        if (GameCore.Instance!.shownews) Node.Run(ShowNews());
     }
 
     public override void OnClose()
@@ -78,12 +69,14 @@ public sealed partial class UIMap : UIBase
     protected override void OnDestroyed()
     {
         DisposeTown();
+        World.EachTick.Remove(UpdateBtnState);
         listeners.End();
     }
 
     void DisposeTown()
     {
         World.LateTick.Remove(LateUpdateHandle);
+        ClearActivities();
         mapController?.Dispose();
         mapController = null;
     }

@@ -2,7 +2,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Services;
 
-/// <summary>Shares the Thanksgiving greeting to a social app, or opens that service's page when the app is missing.</summary>
+/// <summary>
+/// Shares the Thanksgiving greeting to a social app, or opens that service's page when the app is missing. Either way a grown-up has
+/// to pass the parental gate first.
+/// </summary>
 public sealed class TazuCityManager : Component, IConfigurable
 {
     /// <summary>By key, which is compared with its case. <c>Page</c> names the entry of <see cref="WebAddresses"/>.</summary>
@@ -39,7 +42,10 @@ public sealed class TazuCityManager : Component, IConfigurable
         if (TazuUtils.CanOpen(packageName))
         {
             Analytics.PressShareToApp(logname);
-            TazuUtils.Share("Share to", "Thanksgiving", "#OrbelinThanksgiving", "", packageName, className, OnShared);
+            ParentVerify.Ask(isPassed =>
+            {
+                if (isPassed) TazuUtils.Share("Share to", "Thanksgiving", "#OrbelinThanksgiving", "", packageName, className, OnShared);
+            });
         }
         else
         {
