@@ -55,10 +55,11 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
         var spring = rows.FindAll(reward => reward.rewardMillstoneIndex < UISpringPass.MAX_DAY_NUMBER);
         yield return OnPage(UISpringPass.RewardMileStoneItem.ProfitItem.LOCAL_SPRITE_PATH, spring, 150, 130);
         yield return OnPage(UIChristmas.UIChristmas_MillstoneItem.ProfitChristmasItem.LOCAL_SPRITE_PATH, rows.Except(spring), 84, 100);
-        foreach (var drawing in spring.Select(reward => reward.rewardIconPath).Distinct())
+        foreach (var reward in rows)
         {
-            var address = string.Format(UISpringPassReward.ICON_PATH_FORMAT, drawing);
-            yield return new Kind(address, 320, 300, [new Piece(address, drawing)]) { Largest = 2 };
+            var path = spring.Contains(reward) ? UISpringPassReward.ICON_PATH_FORMAT : UIChristmasPassReward.ICON_PATH_FORMAT;
+            var address = string.Format(path, reward.rewardIconPath);
+            yield return new Kind(address, 320, 300, [new Piece(address, reward.rewardIconPath)]) { Largest = 2 };
         }
 
         static Kind OnPage(string path, IEnumerable<springPassReward2023Item> rewards, int width, int height)

@@ -56,6 +56,12 @@ public abstract class PassRewardPage(UIPanelID passWindow) : UIBase
     /// <summary>Puts the present into the tummy.</summary>
     protected abstract void LoadRewardInfo();
 
+    protected void ShowPicture(Image image, string path)
+    {
+        image.Picture = Extensions.LoadAsset<Picture>(string.Format(path, sprewardCfg.rewardIconPath));
+        image.SetNativeSize();
+    }
+
     /// <summary>Lets the child look at the present before anything can be tapped.</summary>
     protected abstract IEnumerator Reveal();
 

@@ -6,6 +6,8 @@ namespace QuorrinWorld.Interact;
 /// <summary>Shows a present of the Christmas pass: a parcel hops out and unfolds, and paper snowflakes fall.</summary>
 public sealed class UIChristmasPassReward() : PassRewardPage(UIPanelID.ChristmasPass)
 {
+    public const string ICON_PATH_FORMAT = "images/ui/uichristmaspassreward/reward/{0}";
+
     const int FirstFree = 1015, FirstVip = 2015, Days = 7;
     const float SecondsToSnow = 0.5f, SnowSeconds = 1.5f;
 
@@ -36,6 +38,7 @@ public sealed class UIChristmasPassReward() : PassRewardPage(UIPanelID.Christmas
             >= FirstVip and < FirstVip + Days => sprewardCfg.id - FirstVip + Days,
             _ => reward.Index,
         };
+        ShowPicture(reward.Shown!.Get<Image>()!, ICON_PATH_FORMAT);
         var analytics = GameCore.Modules.AnalyticsModule;
         if (reward.Index < Days) analytics.PassChristmasFreeDay(reward.Index + 1);
         else analytics.PassChristmasVipDay(reward.Index - Days + 1);

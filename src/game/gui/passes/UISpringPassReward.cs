@@ -14,12 +14,7 @@ public sealed class UISpringPassReward() : PassRewardPage(UIPanelID.SpringPass)
 
     protected override bool IsFurniture => sprewardCfg.id == 2014;
 
-    protected override void LoadRewardInfo()
-    {
-        var img_reward = rts_gift.Find("reward")!.Get<Image>()!;
-        img_reward.Picture = Extensions.LoadAsset<Picture>(string.Format(ICON_PATH_FORMAT, sprewardCfg.rewardIconPath));
-        img_reward.SetNativeSize();
-    }
+    protected override void LoadRewardInfo() => ShowPicture(rts_gift.Find("reward")!.Get<Image>()!, ICON_PATH_FORMAT);
 
     protected override IEnumerator Reveal()
     {
