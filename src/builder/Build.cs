@@ -31,6 +31,8 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     public bool IsUpToDate => Directory.Exists(InBuilt("pages"))
         && BuildState.Read(builtFolder) is { } last && (last.IsSharp || !sharp) && last.Files == FilesHash;
 
+    Drawings Drawings => field ??= new Drawings(content, InBuilt("pages"), sharp, Faults);
+
     string FilesHash => field ??= BuildState.Hash(content.Files);
 
     string InBuilt(string name) => Path.Combine(builtFolder, name);
@@ -44,7 +46,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     {
         Directory.CreateDirectory(builtFolder);
         var reading = Task.Run(ReadTreesAndNames);    // meanwhile a single changed drawing is painted, on one core
-        var drawings = new Drawings(content, InBuilt("pages"), sharp, Faults).BuildAll(progress);
+        var drawings = Drawings.BuildAll(progress);
         var firstPictures = drawings.ConvertAll(drawing => drawing.AddPicturesTo(catalogue));
         var state = BuildState.Of(sharp, FilesHash, content, drawings);
         var last = Faults.None ? BuildState.Read(builtFolder) : null;
@@ -85,7 +87,7 @@ public sealed class Build(string contentFolder, string builtFolder, bool sharp =
     /// <summary>Paints small pictures of furniture and presents, and returns their templates.</summary>
     List<(string, NodePlan[])> AddPreviews(List<Previews.Kind> kinds, Func<string, NodePlan[]?> nodesOf)
     {
-        var maker = new Previews(catalogue, InBuilt("pages"), sharp);
+        var maker = new Previews(catalogue, Drawings, InBuilt("pages"), sharp);
         return [.. kinds.SelectMany(kind => maker.Add(kind, nodesOf))];
     }
 

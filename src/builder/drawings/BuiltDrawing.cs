@@ -9,6 +9,9 @@ namespace QuorrinWorld.Builder;
 /// <param name="Nodes">As <see cref="NodePlan.WriteAll"/> writes them: many builds only compare them.</param>
 sealed record BuiltDrawing(ContentFile Source, bool IsSharp, byte[] Nodes, List<PagePlan> Pages, PicturePlan[] Pictures)
 {
+    /// <summary>The folder of its pages, among those of all drawings.</summary>
+    public static string FolderOf(ContentFile file) => file.Address.Replace('/', '-');
+
     /// <summary>Reads a drawing and paints the pages that don't exist yet. Null when the file is no drawing at all.</summary>
     public static BuiltDrawing? Make(ContentFolder content, ContentFile file, string pagesFolder, bool isSharp, Faults faults)
     {
@@ -16,7 +19,7 @@ sealed record BuiltDrawing(ContentFile Source, bool IsSharp, byte[] Nodes, List<
         var shapes = drawing.Nodes.Select(node => node.Shapes).OfType<Shapes>().DistinctBy(each => each.Key).ToList();
         var split = shapes.ToDictionary(each => each.Key, Dyeing.Split);
         var painted = split.Values.SelectMany(each => new[] { each.Picture, each.DyeMap }).OfType<Shapes>();
-        var atlas = Atlas.Make(Path.Combine(pagesFolder, file.Address.Replace('/', '-')), painted, isSharp);
+        var atlas = Atlas.Make(Path.Combine(pagesFolder, FolderOf(file)), painted, isSharp);
         foreach (var node in drawing.Nodes.Where(node => node.Shapes != null && atlas.Damaged.Contains(split[node.Shapes.Key].Picture)))
             faults.Add(file.Path, node.Line, $"{node.Name} can't be painted, or is larger than {Atlas.Largest} pixels");
 

@@ -28,6 +28,15 @@ sealed class Drawings(ContentFolder content, string pagesFolder, bool isSharp, F
         return drawings;
     }
 
+    /// <summary>Makes sure that the pages of one drawing exist at double density, for whoever enlarges it.</summary>
+    public void Sharpen(PagePlan page)
+    {
+        if (File.Exists(Path.Combine(pagesFolder, page.File) + Assets.SharpEnding)) return;
+        var folder = page.File[..page.File.IndexOf('/')];
+        var source = content.Files.First(file => Is(file) && BuiltDrawing.FolderOf(file) == folder);
+        BuiltDrawing.Make(content, source, pagesFolder, isSharp: true, faults);
+    }
+
     /// <summary>Empty when the cache is missing, damaged, or written by another builder.</summary>
     List<BuiltDrawing> ReadCache()
     {

@@ -12,7 +12,7 @@ namespace QuorrinWorld.Builder;
 /// Makes small pictures of things from the things' own drawings: for the furniture panel, and for the presents of the passes. Each is as
 /// large as its cell allows. What a window shows together shares its pages.
 /// </summary>
-sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isSharp)
+sealed class Previews(CatalogueWriter catalogue, Drawings drawings, string pagesFolder, bool isSharp)
 {
     /// <summary>Where the game looks for them; then come the numbers of the kind and of the piece.</summary>
     const string Folder = "images/ui/uitazuinteract/furniture";
@@ -184,12 +184,16 @@ sealed class Previews(CatalogueWriter catalogue, string pagesFolder, bool isShar
         using var canvas = new SKCanvas(bitmap);
         var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
         canvas.Clear(SKColors.Transparent);
-        canvas.Scale(bitmap.Width / sketch.Box.Width, bitmap.Height / sketch.Box.Height);
+        var scale = bitmap.Width / sketch.Box.Width;
+        var paintedAt = scale > 1 ? 2 : 1;
+        canvas.Scale(scale, bitmap.Height / sketch.Box.Height);
         canvas.Translate(-sketch.Box.Left, -sketch.Box.Top);
         foreach (var (picture, page, pose) in sketch.Parts)
         {
-            var sheet = Sheet.Open(FileOf(page, density), new SKSizeI(page.Width, page.Height), density);
-            using var image = SKImage.FromPixelCopy(Painter.Format(picture.Width * density, picture.Height * density), sheet.Cut(picture));
+            if (paintedAt > 1) drawings.Sharpen(page);
+            var sheet = Sheet.Open(FileOf(page, paintedAt), new SKSizeI(page.Width, page.Height), paintedAt);
+            using var image = SKImage.FromPixelCopy(
+                Painter.Format(picture.Width * paintedAt, picture.Height * paintedAt), sheet.Cut(picture));
             canvas.Save();
             canvas.Concat(new SKMatrix(pose.M11, pose.M21, pose.M31, pose.M12, pose.M22, pose.M32, 0, 0, 1));
             canvas.DrawImage(image, SKRect.Create(picture.Width, picture.Height), sampling);
