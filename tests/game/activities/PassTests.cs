@@ -1,3 +1,4 @@
+using System.Text;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
@@ -87,6 +88,23 @@ public class PassTests : PlayTest
         Assert.Equal(1, GiftsReceived(FirstInSpring));
 
         int NumberOfSaves() => int.Parse(Path.GetFileName(World.Saves.NewestFolder ?? "0"));
+    }
+
+    [Fact]
+    public void A_pass_is_saved_with_its_class_under_its_number()
+    {
+        const string Saved = """
+            TazuActivity:{"ActSaveDataDict":{"1002":{
+            "$type":"com.orbelin.apps.TazuInteract.ContinusGamePassActivitySaveData, QuorrinWorld.Game",
+            "CurMillstoneIndex":-1,"ReceivedReward":[3],"ActivityCfgId":1002,"UserBeginTime":"0001-01-01T00:00:00"}
+            """;
+        var text = Saved.ReplaceLineEndings("");
+        World.Saves.Save([new("TazuActivity.dat", Encoding.UTF8.GetBytes(text.Replace(":1002,", ":0,") + "}}\n"))]);
+        StartAgain();
+        Assert.Equal([FirstAtChristmas], Record(Christmas).ReceivedReward);
+
+        Take(Christmas, FirstAtChristmas);    // the gift is new to this child, but the reward stands in the list already
+        Assert.StartsWith(text, Encoding.UTF8.GetString(World.Saves.Files["TazuActivity.dat"]));
     }
 
     [Fact]
