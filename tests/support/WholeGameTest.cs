@@ -25,19 +25,21 @@ public abstract class WholeGameTest : IDisposable
     /// <summary>Does what one of the commands says that <c>play</c> takes.</summary>
     protected void Do(string command) => game.Do(command);
 
-    /// <summary>Closes the window and starts the game again the next day.</summary>
-    protected void Reopen()
+    /// <summary>Closes the window and starts the game again.</summary>
+    /// <param name="day">The date then; that of all tests unless it is given.</param>
+    protected void Reopen(DateTime? day = null)
     {
         World.Close();
-        ReopenAfterPowerCut();
+        ReopenAfterPowerCut(day);
     }
 
     /// <summary>Ends the game without a chance to save, and starts it again.</summary>
-    protected void ReopenAfterPowerCut()
+    /// <inheritdoc cref="Reopen"/>
+    protected void ReopenAfterPowerCut(DateTime? day = null)
     {
         game.Dispose();
         GameStatics.Reset();
-        game = new ScriptedGame(folder, TestRun.Start);
+        game = new ScriptedGame(folder, TestRun.Start with { Date = day ?? TestRun.Start.Date });
     }
 
     /// <summary>Enters a scene from the map, and notes what sounds once while it is built and for some seconds after.</summary>

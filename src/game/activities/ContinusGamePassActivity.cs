@@ -59,7 +59,8 @@ public sealed class ContinusGamePassActivity(string actServerId, TazuActivityMan
         while (true)
         {
             AnnounceDay();
-            yield return Wait.RealSeconds(TimerUpdateDuration);
+            var next = World.Current.Clock.Real + TimerUpdateDuration;
+            while (World.Current.Clock.Real < next) yield return null;    // a wait would be a new object each time
         }
     }
 
