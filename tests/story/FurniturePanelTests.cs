@@ -58,6 +58,31 @@ public class FurniturePanelTests : StoryTest
     }
 
     [Fact]
+    public void What_comes_with_presents_is_listed_once_they_have_been_received()
+    {
+        Assert.Empty(Given());
+        Do("scene 0");
+        Events.TRY_RECEIVE_COMMON_GIFT.Send(10028);
+        Assert.Equal(["bud_armchair", "daisy_table", "ladybird_rug", "lily_lamp", "shell_cupboard", "tulip_bed"], Given());
+        Do("scene 0");
+        World.Preferences.Set("christmas2023", 1);
+        Assert.Contains("winter_wardrobe", Given());
+
+        IEnumerable<string> Given()
+        {
+            BeginToFurnish();
+            var listed = new List<string>();
+            foreach (var tab in Panel.Furnitures.Values.OfType<EFurNormal>())
+            {
+                Open(tab.FurType);
+                listed.AddRange(tab.AllOptions.SelectMany(Open).Select(piece => piece.furnitureCfg)
+                    .Where(row => row.productRelated != 0).Select(row => row.name));
+            }
+            return listed.Order();
+        }
+    }
+
+    [Fact]
     public void A_piece_is_pulled_out_of_each_list()
     {
         BeginToFurnish();
