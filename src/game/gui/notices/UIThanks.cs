@@ -17,7 +17,7 @@ public sealed class UIThanks : UIBase
     {
         World.Preferences.Set(SeenKey, 1);
         cityManager = Node.Get<TazuCityManager>()!;
-        Node.ShowLanguage("C", "E");
+        Node.Find("card")!.ShowLanguage("C", "E");
         UUIEventMultListener.Get(Node.Find("tik")!).OnClick = ShowTik;
         UUIEventMultListener.Get(Node.Find("tw")!).OnClick = ShowTw;
         UUIEventMultListener.Get(Node.Find("fa")!).OnClick = ShowFa;

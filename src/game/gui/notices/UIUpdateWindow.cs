@@ -51,7 +51,8 @@ public sealed class UIUpdateWindow : UIBase
         (big, small) = (point1.Picture, point2.Picture);
 
         var playnow = part2.Find("play")!;
-        foreach (var translated in (Node[])[part1, part2, playnow]) translated.ShowLanguage("C", "E");
+        part1.ShowLanguage("C", "E");
+        part2.ShowLanguage("C", "E");
         scrollRect1.Changed += Changed1;
         scrollRect2.Changed += Changed2;
         UUIEventMultListener.Get(playnow).OnClick = PlayNow;
