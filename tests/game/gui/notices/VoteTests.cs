@@ -7,9 +7,6 @@ namespace QuorrinWorld.Tests;
 /// <summary>The family's vote, with a server on this machine.</summary>
 public class VoteTests : WholeGameTest
 {
-    readonly LoopbackServer server = new();
-    readonly TaskCompletionSource silence = new();
-
     static GUIModule Windows => GameCore.Modules.GuiModule;
 
     [Theory]
@@ -21,11 +18,12 @@ public class VoteTests : WholeGameTest
     [InlineData("is not there", "one/left", 1)]
     public void Everybody_is_thanked_but_only_a_vote_that_arrives_counts(string whatTheServerDoes, string taps, int answer)
     {
+        using var server = new LoopbackServer();
         Do("scene 40");
         if (whatTheServerDoes != "is not there") WebAddresses.Read($"votes = {server.Address}");
         if (whatTheServerDoes == "fails") server.Serve("/vote/sbt", "no", status: 500);
         if (whatTheServerDoes == "answers") server.Serve("/vote/sbt", "ok");
-        if (whatTheServerDoes == "is silent") server.Serve("/vote/sbt", "ok", after: silence.Task);
+        if (whatTheServerDoes == "is silent") server.Serve("/vote/sbt", "ok", after: new TaskCompletionSource().Task);
         var isOver = false;
         Log.Sink = line => isOver |= line.Contains("HTTP status 500") || line.Contains("上传成功.服务器返回 ok");
 
