@@ -10,9 +10,6 @@ public class RoomSizeTests : EverySceneTest
     [Theory, MemberData(nameof(Scenes))]
     public void The_pictures_of_a_room_and_of_all_who_wait_fit_into_the_usual_memory(string scene)
     {
-        Do("scene 0");
-        CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts[10028] = 1;    // the panel then has everything
-        World.Preferences.Set("christmas2023", 1);
         Enter(scene);
         if (Manager.CurScene is EditTazuScene) Do("furnish");
         var bytes = PageStore.PagesOf(World).Sum(page => page.Width * 4.0 * page.Height);

@@ -8,7 +8,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>A child takes every present of the passes, and finds the toys in the belly of the mother robot.</summary>
 public class PassPresentTests : MealTest
 {
-    const int Map = 0, Express = 30, Spring = 1001, Christmas = 1002, DaysOfSpring = 14;
+    const int Map = 0, SnailHouse = 26, Express = 30, Farm = 32, WateringCan = 500401, Wardrobe = 26660;
+    const int Spring = 1001, Christmas = 1002, DaysOfSpring = 14;
     const float Floor = -8.3f;
 
     static List<int> Toys =>
@@ -57,6 +58,38 @@ public class PassPresentTests : MealTest
             Assert.Empty(Boxes);
             Assert.All(Toys, toy => Assert.Equal(things.GetValueOrDefault(toy) + 1, Units.GetValueOrDefault(toy)));
         }
+    }
+
+    [Fact]
+    public void The_watering_can_waters_the_farm()
+    {
+        Enter(Farm);
+        var bed = AbsGrowPlant.AllPlantLiquid.First(bed => bed.plantname == EPlantName.Invalid);
+        Events.SEED_PLANT.Send(new(bed.UnitIndex, EPlantName.nangua));
+        var can = TazuInteractUtils.Instance.GenerateSceneUnit(WateringCan, Manager.CurScene)!;
+        GoTo(bed.Place().X);
+        can.UnitView.TrsTazu.Position = new(bed.Place().X, 2, 0);
+        Hold(can, bed.Place(), tip: "ray").LetGo();
+        Assert.Equal(EPlantState.Middle, bed.plantstate);
+    }
+
+    [Fact]
+    public void Friends_keep_on_what_hangs_in_the_wardrobe()
+    {
+        Enter(SnailHouse);
+        var room = (EditTazuScene)Manager.CurScene!;
+        room.InEditMode = true;
+        var place = OnScreen(new(0, -2, 0));
+        Events.GEN_FURNITURE_AT_SCREEN.Send(new(SnailHouse, Wardrobe, place));
+        Events.GEN_FURNITURE_DRAG_END.Send(place);
+        Do("wait 1");
+        room.InEditMode = false;
+        Tap("winter_doors");
+        var friend = BringFriendTo(OnTheFloor(4));
+        Drop(Thing("hung_penguinsuit"), Belly(friend));
+        Reopen();
+        Enter(SnailHouse);
+        Assert.Equal((friend, "winter_rail"), (Holder("hung_penguinsuit"), Holder("hung_firtreedress")));
     }
 
     /// <summary>Puts one box after the other on the floor and opens it there.</summary>
