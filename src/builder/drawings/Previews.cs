@@ -83,18 +83,19 @@ sealed class Previews(CatalogueWriter catalogue, Drawings drawings, string pages
             var asset = tables.Find<tazuUnitItem>(row.relatedUnitId) is { } unit ? tables.Find<tazuAssetItem>(unit.Row.unitAssetID) : null;
             if (!kinds.TryGetValue(row.id / 1000, out var kind))
                 faults.Add(written.Source, $"the furniture panel has no kind {row.id / 1000}, only {string.Join(", ", kinds.Keys)}");
-            else if (asset != null) kind.Pieces.Add(new Piece($"{kind.Name}/{row.id}", asset.Value.Row.assetPath));
+            else if (asset != null) kind.Pieces.Add(new Piece($"{kind.Name}/{row.id}", WholeOf(asset.Value.Row.assetPath)));
         }
         return kinds.Values.Where(kind => kind.Pieces.Count > 0);
+
+        // A piece that comes apart is shown whole
+        string WholeOf(string drawing) =>
+            drawing[..drawing.LastIndexOf('/')] is var whole && nodes.Nodes(whole) != null ? whole : drawing;
     }
 
     /// <summary>Adds the pages and pictures of a kind to the catalogue, and returns a template for each picture.</summary>
     public IEnumerable<(string Address, NodePlan[] Nodes)> Add(Kind kind, Func<string, NodePlan[]?> nodesOf)
     {
-        // A piece that comes apart is shown whole
-        NodePlan[] WholeOf(string drawing) => nodesOf(drawing[..drawing.LastIndexOf('/')]) ?? nodesOf(drawing) ?? [];
-
-        var sketches = LayOut(kind, kind.Pieces.ConvertAll(piece => PartsOf(WholeOf(piece.Drawing))), out var pageSizes);
+        var sketches = LayOut(kind, kind.Pieces.ConvertAll(piece => PartsOf(nodesOf(piece.Drawing) ?? [])), out var pageSizes);
         var contents = string.Join('\n', sketches.Select(sketch => $"{sketch.Place} {string.Join(' ', sketch.Parts)}"));
         var folder = $"{kind.Name.Replace('/', '-')}/{Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(contents)))[..12]}";
         var pages = pageSizes.Select((size, i) => new PagePlan($"{folder}/{i}", size.Width, size.Height)).ToList();
