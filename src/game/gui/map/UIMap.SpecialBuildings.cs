@@ -53,6 +53,11 @@ public sealed partial class UIMap
             {
                 const int GiftId = 10014;
 
+                /// <summary>The eye needs a moment to arrive in the town before the house rises.</summary>
+                const float RiseDelay = 0.3f, RiseSeconds = 0.7f;
+
+                [Sound] const int RiseSound = 5801;
+
                 readonly Listeners listeners;
                 Particles? smoke;
 
@@ -74,7 +79,15 @@ public sealed partial class UIMap
                     Root.Active = giftId == GiftId;
                     if (!Root.Active) return;
                     smoke?.Play();
+                    Rise(Root.Find("building")!);
                     GameCore.Modules.GuiModule.ClosePanel(UIPanelID.SpringPass);
+                }
+
+                static void Rise(Node house)
+                {
+                    house.LocalScale = new(1, 0, 1);
+                    house.ScaleTo(1, RiseSeconds).Delay(RiseDelay).SetEase(Ease.OutBack);
+                    Extensions.PlaySound(RiseSound);
                 }
 
                 public override void Dispose()

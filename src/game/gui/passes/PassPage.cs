@@ -11,7 +11,7 @@ public abstract class PassPage : UIBase
     /// <summary>The marker moves when the road has been laid out.</summary>
     const float MarkerDelay = 0.3f;
 
-    [Sound] const int SongSound = 6626;
+    [Sound] const int SongSound = 5800;
 
     public static readonly IReadOnlyDictionary<string, string> NumberFormatDict =
         new Dictionary<string, string> { ["cn"] = "第{0}天", ["en"] = "Day {0}" };
