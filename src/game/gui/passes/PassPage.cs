@@ -72,14 +72,19 @@ public abstract class PassPage : UIBase
 
     IEnumerator ShowPage(ContinusGamePassActivitySaveData pass)
     {
-        MileStones.AddRange(MakeDays(pass));
-        ba_roadreward.Init(MileStones, AdapterReloadType.Clear);
+        LoadMillStoneData(pass);
         MoveToTargetMileStone(pass.CurMillstoneIndex);
         yield return Appear();
         isOpen = true;
         while (isOpen) yield return null;
         yield return Disappear();
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
+    }
+
+    void LoadMillStoneData(ContinusGamePassActivitySaveData pass)
+    {
+        MileStones.AddRange(MakeDays(pass));
+        ba_roadreward.Init(MileStones, AdapterReloadType.Clear);
     }
 
     /// <summary>Without a pass there is nothing to show. The window manager is still busy with opening the window.</summary>

@@ -40,9 +40,11 @@ public abstract class PassRewardPage(UIPanelID passWindow) : UIBase
     protected override void LoadWinData(object[] args)
     {
         WinData = (DSpringPassReward)args[0];
-        sprewardCfg = DataManager.Instance.GetSpringPassReward2023ItemByID(WinData.springPassRewardId)!;
+        LoadConfigData();
         Node.Run(ShowGift());
     }
+
+    void LoadConfigData() => sprewardCfg = DataManager.Instance.GetSpringPassReward2023ItemByID(WinData.springPassRewardId)!;
 
     IEnumerator ShowGift()
     {
