@@ -58,7 +58,8 @@ public class PassPageTests : WholeGameTest
         Assert.True(IsWaiting(boat));
         Tap(boat.Root, slip: new(20, 0));
         Assert.Equal((true, false), (IsTaken(boat), IsWaiting(boat)));
-        Assert.Equal(boat.SpringPassCfg.id, ((PassRewardPage)Windows.GetExistedPanel(UIPanelID.SpringPassReward)!).WinData.springPassRewardId);
+        var mother = (PassRewardPage)Windows.GetExistedPanel(UIPanelID.SpringPassReward)!;
+        Assert.Equal(boat.SpringPassCfg.id, mother.WinData.springPassRewardId);
 
         Do("tap 200 300");    // too early: the present is still being shown
         Do("wait 2.5");
