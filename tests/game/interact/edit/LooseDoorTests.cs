@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Furniture whose doors and curtains are units of their own.</summary>
 public class LooseDoorTests : FurnitureTest
 {
-    const int SheepCupboard = 26216, NightWindow = 26230, Pyjamas = 500008, Apple = 150041;
+    const int SheepCupboard = 26216, NightWindow = 26230, WinterWardrobe = 26660, Pyjamas = 500008, Apple = 150041;
 
     static ITazuUnit PartOf(ITazuUnit piece, string name) => Manager.CurScene!.SceneUnitDict.Values.First(
         unit => unit.TazuUnitCfg.unitName == name && unit.Holder()?.UnitIndex == piece.UnitIndex);
@@ -48,6 +48,32 @@ public class LooseDoorTests : FurnitureTest
         Do("wait 1");
         Assert.Equal(("gone", "gone", "floor", "floor"), (HolderOf(cupboard), HolderOf(doors), HolderOf(dress), HolderOf(apple)));
         Assert.Equal((true, true), (CanBeTouched(dress), CanBeTouched(apple)));
+    }
+
+    [Fact]
+    public void A_friend_keeps_the_penguin_suit_when_the_winter_wardrobe_goes_with_the_rest()
+    {
+        var wardrobe = Put(WinterWardrobe, new(700, 250));
+        var doors = PartOf(wardrobe, "winter_doors");
+        var (rail, board) = (PartOf(wardrobe, "winter_rail"), PartOf(wardrobe, "winter_board"));
+        var (suit, dress, hat) = (PartOf(rail, "hung_penguinsuit"), PartOf(rail, "hung_firtreedress"), PartOf(board, "hung_puddinghat"));
+        Assert.Equal((false, false), (CanBeTouched(suit), CanBeTouched(hat)));
+        TapDoor(doors, "off");
+        Assert.Equal((true, true), (CanBeTouched(suit), CanBeTouched(hat)));
+
+        var friend = BringFriendTo(wardrobe.UnitView.TrsTazu.Position.AsVector2() + new Vector2(3.5f, 0));
+        new Finger(World).TakeHold(suit).Move(OnScreen(new(Belly(friend), 0))).LetGo();
+        Do("wait 1");
+        Assert.Equal(friend, HolderOf(suit));
+
+        IsFurnishing = true;
+        Events.BEGIN_TO_DELETE_EDIT_UNIT.Send(wardrobe.UnitIndex);
+        Events.TRY_ROLLBACK_TARGET_UNIT.Send(wardrobe.UnitIndex);
+        IsFurnishing = false;
+        Do("wait 1");
+        Assert.Equal(("gone", "gone", friend), (HolderOf(dress), HolderOf(hat), HolderOf(suit)));
+        ComeBackTomorrow();
+        Assert.Equal(friend, HolderOf(Now(suit)));
     }
 
     static ITazuUnit Now(ITazuUnit yesterday) => Manager.AllUnitDict[yesterday.UnitIndex];
