@@ -1,8 +1,9 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>The builder makes the pictures of the furniture panel.</summary>
+/// <summary>The builder makes the pictures of the furniture panel, and those of the presents.</summary>
 public class PreviewTests : WorldTest
 {
     public PreviewTests()
@@ -42,5 +43,23 @@ public class PreviewTests : WorldTest
     {
         Write("room/y.rows", "editFurniture 209001 armchair relatedUnitId=sofa");
         Assert.Contains("the furniture panel has no kind 209, only 202, 203", Assert.Single(Faults()));
+    }
+
+    [Fact]
+    public void A_present_has_its_own_size_in_a_flower_and_is_larger_in_the_tummy_of_the_robot()
+    {
+        Write("room/y.rows", "springPassReward2023 1001 lamp mainIconPath=lamp");
+        Build();
+        Assert.Equal(new(32, 122), Present("uispringpass/ui"));
+        Assert.Equal(new(64, 244), Present("uispringpassreward/reward"));
+
+        static Vector2 Present(string window) => World.Current.Assets.Load<Picture>($"images/ui/{window}/room/lamp")!.Size;
+    }
+
+    [Fact]
+    public void A_present_without_a_drawing_is_refused()
+    {
+        Write("room/y.rows", "springPassReward2023 1001 lamp mainIconPath=lantern");
+        Assert.Contains("there is no drawing at lantern", Assert.Single(Faults()));
     }
 }

@@ -60,7 +60,7 @@ public abstract class PassPage : UIBase
     protected override void LoadWinData(object[] args)
     {
         Events.USER_BEGIN_TAZUACTIVITY.Send(activityId);
-        var progress = TazuActivityManager.Instance.ActivitySaveProfile?.GetActivitySaveDataById(activityId);
+        var progress = TazuActivityManager.Instance.ActivitySaveProfile.GetActivitySaveDataById(activityId);
         Node.Run(progress is ContinusGamePassActivitySaveData pass ? ShowPage(pass) : GoUnseen());
     }
 
