@@ -79,7 +79,7 @@ public sealed partial class UIMap
                     Root.Active = giftId == GiftId;
                     if (!Root.Active) return;
                     smoke?.Play();
-                    Rise(Root.Find("building")!);
+                    if (Root.Find("building") is { } house) Rise(house);
                     GameCore.Modules.GuiModule.ClosePanel(UIPanelID.SpringPass);
                 }
 
