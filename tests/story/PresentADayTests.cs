@@ -1,3 +1,4 @@
+using System.Globalization;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
@@ -88,6 +89,21 @@ public class PresentADayTests : StoryTest
         Assert.Equal(Enumerable.Repeat(1, 28), Gifts.Values);
         Enter(Express);
         Assert.Equal(FirstParcels + 26, Parcels);
+    }
+
+    [Fact]
+    public void The_stockings_hang_in_December_of_every_year_also_when_the_game_is_never_closed()
+    {
+        GoToTown();
+        var button = Finder.Nodes("tr/btn_christmas").Single();
+        string[] moments = ["2027-11-30T23:59:59", "2027-12-01", "2027-12-31T23:59:59", "2028-01-01", "2028-12-24", "2029-02-28"];
+        Assert.Equal([false, true, true, false, true, false], moments.Select(moment =>
+        {
+            World.Clock.Calendar = () => DateTime.Parse(moment, CultureInfo.InvariantCulture);
+            World.Tick();
+            World.Tick();
+            return button.Active;
+        }));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed partial class TazuActivityManager
     /// </summary>
     public sealed class ActivityServerData
     {
-        static readonly DateTime TimeBegin = new(1970, 1, 1);
+        public static readonly DateTime TimeBegin = new(1970, 1, 1);
 
         public long start, lastStart, end;
 
@@ -28,12 +28,16 @@ public sealed partial class TazuActivityManager
 
         public DateTime endTime { get; private set; }
 
+        /// <summary>Whether the activity comes back each year. Its seconds then tell the days of 1970.</summary>
+        internal bool IsYearly { get; set; }
+
         public void InitTimeData() => (startTime, lastStartTime, endTime) = (TimeOf(start), TimeOf(lastStart), TimeOf(end));
 
-        /// <summary>Moves an activity of the year 1970 to the last year in which it has begun.</summary>
+        /// <summary>Moves a yearly activity to the last year in which it has begun.</summary>
         internal void Repeat(DateTime now)
         {
-            if (endTime.Year != TimeBegin.Year) return;
+            if (!IsYearly) return;
+            InitTimeData();
             var years = now.Year - TimeBegin.Year;
             if (startTime.AddYears(years) > now) years--;
             (startTime, lastStartTime, endTime) = (startTime.AddYears(years), lastStartTime.AddYears(years), endTime.AddYears(years));
@@ -46,11 +50,11 @@ public sealed partial class TazuActivityManager
         static long WholeSecondsTo(DateTime time) => (time - TimeBegin).Ticks / TimeSpan.TicksPerSecond;
     }
 
-    static Dictionary<string, ActivityServerData> OwnSchedule(DateTime now)
+    static Dictionary<string, ActivityServerData> OwnSchedule()
     {
         if (Extensions.LoadAsset<TextAsset>(OwnScheduleAddress) is not { } file) return [];
         var schedule = ReadSchedule(file.Text);
-        foreach (var times in schedule.Values) times.Repeat(now);
+        foreach (var times in schedule.Values) times.IsYearly = times.endTime.Year == ActivityServerData.TimeBegin.Year;
         return schedule;
     }
 

@@ -59,14 +59,18 @@ public sealed partial class TazuActivityManager : Singleton<TazuActivityManager>
 
     IEnumerator KeepActivitiesCurrent()
     {
-        if (WebAddresses.Activities is "") Begin(OwnSchedule(World.Current.Clock.Calendar()));
+        if (WebAddresses.Activities is "") Begin(OwnSchedule());
         else yield return AskServer();
         IfActivityLoaded = true;
 
         while (true)
         {
             CurTimer = World.Current.Clock.Calendar();
-            foreach (var activity in ActitvitiesDict.Values) activity.UpdateActivityStateByTime(CurTimer);
+            foreach (var activity in ActitvitiesDict.Values)
+            {
+                activity.ServerActData.Repeat(CurTimer);
+                activity.UpdateActivityStateByTime(CurTimer);
+            }
             yield return null;
         }
     }
