@@ -27,11 +27,7 @@ public sealed class UIChristmas() : PassPage(RELATED_ACTIVITY_ID, UIPanelID.Chri
         sign = Content.Find("sign")!;
         sign.LocalScale = new(0);
         Node.Find("people")!.Children[0].DB()!.Play(GameCore.IsChinese() ? "zhongwen" : "yingwen");
-        foreach (var child in Node.Children)
-        {
-            if (child.Name == "c") child.Active = GameCore.IsChinese();
-            if (child.Name == "e") child.Active = !GameCore.IsChinese();
-        }
+        Node.ShowLanguage("c", "e");
         Node.Run(Light(Node.Find("bg/lights")!));
     }
 
