@@ -163,6 +163,7 @@ public abstract class EverySceneTest : WholeGameTest
         var toys = rows.ConvertAll(row => TazuInteractUtils.Instance.GenerateSceneUnit(row, Manager.CurScene)!);
         foreach (var (i, toy) in toys.Index())
         {
+            TazuInteractUtils.Instance.AddDirtyData(toy);    // the strawberry in the basket
             toy.UnitView.TrsTazu.Position = new(left + (right - left) * i / toys.Count, i % 2 - 4, 0);
             Events.UNIT_PLACE_INVALID_TRY_TO_DROP.Send(toy.UnitIndex);
         }
