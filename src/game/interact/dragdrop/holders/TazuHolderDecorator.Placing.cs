@@ -134,7 +134,7 @@ public abstract partial class TazuHolderDecorator
             .AppendCallback(() => touches?.Invoke())
             .Append(view.MoveLocalY(to.Y + Bounce, BounceSeconds).SetEase(Ease.OutQuad))
             .Append(view.MoveLocalY(to.Y, BounceSeconds).SetEase(Ease.InQuad)), atRest);
-        ReorderScene();
+        (UnitInScene as AbsTazuScene)?.ReorderWithin(Outermost);
     }
 
     /// <summary>The world position at which a unit's drop node stands on a point, at the unit's present scale.</summary>
