@@ -166,6 +166,17 @@ public class MapTests : PlayTest
         Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
     }
 
+    [Fact]
+    public void The_town_jumps_to_a_present_without_gliding_on()
+    {
+        UIMap.tarX = 60;
+        Ticks(6);
+        Events.MAP_CAMERA_MOVE.Send(10014);
+        var place = map.Position;
+        Ticks(10);
+        Assert.Equal(place, map.Position);
+    }
+
     /// <summary>A point of the screen, from the middle of the line between the floors.</summary>
     Vector2 OnMap(Vector2 way)
     {

@@ -6,7 +6,6 @@ namespace QuorrinWorld.Interact;
 public sealed partial class UIMap
 {
     const string ChristmasSeenKey = "FirstChristmasPass";
-    const int ChristmasPassId = 1002;
     const float ChristmasDelay = 1.3f;
 
     static readonly UIPanelID[] Overlays = [UIPanelID.Loading, UIPanelID.UpdateWindow];
@@ -28,7 +27,8 @@ public sealed partial class UIMap
             yield return ShowOnce(UIPanelID.Thanks, UIThanks.SeenKey);
             yield return ShowOnce(UIPanelID.UpdateWindow, UIUpdateWindow.SeenKey);
         }
-        var hasChristmasPass = TazuActivityManager.Instance.ActivitySaveProfile.GetActivitySaveDataById(ChristmasPassId) != null;
+        var saved = TazuActivityManager.Instance.ActivitySaveProfile;
+        var hasChristmasPass = saved.GetActivitySaveDataById(UIChristmas.RELATED_ACTIVITY_ID) != null;
         if (Campaigns.ShowsWhatIsNew(now) && hasChristmasPass) yield return WaitChrismas();
     }
 
@@ -38,7 +38,7 @@ public sealed partial class UIMap
         if (World.Preferences.Int(seenKey) == 0) GameCore.Modules.GuiModule.ShowPanel(window);
     }
 
-    /// <summary>The Christmas pass opens twice: unseen in each launch, which counts the day, and once for the child.</summary>
+    /// <summary>The Christmas pass opens twice: unseen in each launch, to begin the pass, and once for the child.</summary>
     IEnumerator WaitChrismas()
     {
         yield return Wait.Until(() => IsUncovered);

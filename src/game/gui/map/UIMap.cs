@@ -107,7 +107,7 @@ public sealed partial class UIMap : UIBase
     /// <summary>Jumps to the building that was received as a gift, and unlocks it.</summary>
     void MoveToPos(int giftId)
     {
-        tarX = PassHouseX;
+        (tarX, smoothVelocity) = (PassHouseX, 0);
         trsMap.Position = trsMap.Position with { X = tarX };
         Events.PASS_UNLOCK_BUILD.Send(giftId);
     }

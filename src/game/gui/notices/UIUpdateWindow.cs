@@ -19,7 +19,7 @@ public sealed class UIUpdateWindow : UIBase
     const float wait = 3;
     const float SlideSeconds = 0.5f;
 
-    /// <summary>The square of the distance from which on a card is away from its place, in world units.</summary>
+    /// <summary>The squared distance from its place at which a card counts as moved, in world units.</summary>
     const float Away = 1e-10f;
 
     ScrollView scrollRect1 = null!, scrollRect2 = null!;

@@ -19,7 +19,6 @@ public sealed class UIVote : UIBase
     internal const string VotedKey = "vote";
 
     const string PassDayKey = "passday";
-    const int SpringPassId = 1001;
     const float ThankYouSeconds = 3;
 
     static readonly Dictionary<string, string> Headers = new() { ["Content-Type"] = "application/json" };
@@ -83,13 +82,13 @@ public sealed class UIVote : UIBase
         Close();
     }
 
-    /// <summary>Once a day, the snail is waiting behind the question.</summary>
+    /// <summary>The spring pass opens next, once a day while it takes place.</summary>
     void Close()
     {
         var (windows, preferences, now) = (GameCore.Modules.GuiModule, World.Preferences, World.Clock.Calendar());
         windows.ClosePanel(WindowID);
 
-        var springPass = TazuActivityManager.Instance.ActitvitiesDict.GetValueOrDefault(SpringPassId);
+        var springPass = TazuActivityManager.Instance.ActitvitiesDict.GetValueOrDefault(UISpringPass.RELATED_ACTIVITY_ID);
         if (springPass is not { ValidState: EActivityValidState.Valid }) return;
         var today = $"{now.Month}{now.Day}";
         if (preferences.Text(PassDayKey) == today) return;

@@ -5,10 +5,10 @@ public enum EMapAcitivityType
 {
     Invalid = 0,
 
-    [MapActivity(typeof(MapActivity_SpringPass2023), 1001)]
+    [MapActivity(typeof(MapActivity_SpringPass2023), UISpringPass.RELATED_ACTIVITY_ID)]
     SpringPass2023 = 1,
 
-    [MapActivity(typeof(UIMap_ChristmasActivity), 1002)]
+    [MapActivity(typeof(UIMap_ChristmasActivity), UIChristmas.RELATED_ACTIVITY_ID)]
     Christmas2023 = 2,
 }
 

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Leads to the snail who gives something away each day.</summary>
+/// <summary>The button of the spring pass, where a snail leaves two presents a day.</summary>
 public sealed class MapActivity_SpringPass2023(int activityId, RectTransform uiRoot) : AbsMapActivity(activityId, uiRoot)
 {
     public override EMapAcitivityType ActivityType => EMapAcitivityType.SpringPass2023;

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Leads to the stockings below Santa's chimney.</summary>
+/// <summary>The button of the Christmas pass, where Santa fills two stockings a day.</summary>
 public sealed class UIMap_ChristmasActivity(int activityId, RectTransform uiRoot) : AbsMapActivity(activityId, uiRoot)
 {
     public override EMapAcitivityType ActivityType => EMapAcitivityType.Christmas2023;
