@@ -74,6 +74,9 @@ public sealed class SaveFiles(IReadOnlyDictionary<string, byte[]> set)
 
     public bool HasChanges => changed.Count + others.Count > 0;
 
+    /// <summary>Whether the changes leave identities, records and characters as they are. Those are always saved together.</summary>
+    internal bool KeepsUnits => HasChanges && !changed.Contains(SceneRecordsPath);
+
     /// <summary>The bytes of a file that is no key-value file; null when the set has no such file.</summary>
     public byte[]? BytesOf(string name) => others.GetValueOrDefault(name) ?? set.GetValueOrDefault(name);
 

@@ -53,6 +53,8 @@ public sealed class SaveSense
         files.Peek(SaveFiles.Cameras);
         files.Peek(SaveFiles.Activities);
         files.Peek(SaveFiles.Gifts);
+        if (files.KeepsUnits) return;    // checked when they were loaded or saved; another reading would hold up a child's tap
+
         files.Peek(SaveFiles.TouchedPoses);
         files.Peek(SaveFiles.DefaultPlaces);
         files.Peek(SaveFiles.CreatedRoles);
