@@ -76,6 +76,19 @@ public class PassPageTests : WholeGameTest
     }
 
     [Fact]
+    public void Two_fingers_take_one_present_after_the_other()
+    {
+        Open("btn_springpass2023");
+        PassPresent can = Spring.MileStones[0].freeReward, duck = Spring.MileStones[1].vipReward;
+        Finger left = new(World), right = new(World, number: 1);
+        left.Press(SpotOf(can.Root));
+        right.Press(SpotOf(duck.Root));
+        left.LetGo();
+        right.LetGo();
+        Assert.Equal((true, false), (IsTaken(can), IsTaken(duck)));
+    }
+
+    [Fact]
     public void Whoever_drags_a_flower_drags_the_road()
     {
         Open("btn_springpass2023");

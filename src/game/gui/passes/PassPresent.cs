@@ -46,6 +46,9 @@ public abstract class PassPresent
 
     public bool IsClaimed => MileStone.ActivitySaveData.ReceivedReward.Contains(SpringPassCfg.id);
 
+    /// <summary>Another finger may just have taken a present, which is shown first.</summary>
+    bool IsCovered => GameCore.Modules.GuiModule.CurShowPanelID != Root.GetAbove<PassPage>()!.WindowID;
+
     /// <summary>Shows whether the present waits or was received.</summary>
     public virtual void LoadDynamicData()
     {
@@ -61,7 +64,7 @@ public abstract class PassPresent
 
     void ClickRewardHandle()
     {
-        if (IsClaimed || !MileStone.IsReached) return;
+        if (IsClaimed || !MileStone.IsReached || IsCovered) return;
         Extensions.PlaySound(GameConfig.COMMON_UI_CLICK_AUDIO_ID);
         Events.TRY_RECEIVE_CONTINUS_GAMEPASS_ACTIVITY_PROFIT.Send(new(MileStone.ActivitySaveData.ActivityCfgId, SpringPassCfg.id));
     }
