@@ -97,31 +97,42 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
 
     /// <summary>
     /// Where its head would hide a face, a character steps aside along the edge: no further than it must, and rather towards the middle
-    /// of the screen.
+    /// of the screen. Whoever was thrown off a seat also leaves the other seats free, if there is room.
     /// </summary>
     Vector2 BesideOthers(TazuPlacerDecoratorBase character, Vector2 landing)
     {
         var others = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
             .SelectMany(PlacesOf).ToList();
+        var isThrownOff = character.KeepsClearOf.Length > 0;
+        var seats = isThrownOff ? SeatsFor(character) : [];
         var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         return Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps }).Prepend(0)
             .Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
-            .MaxBy(point => (MathF.Min(FaceToFace, Clearance(point)), IsNotSentAway(point)));
+            .MaxBy(point => (Clearance(point, others, character.KeepsClearOf), IsNotSentAway(point), Clearance(point, seats, [])));
 
         // Whoever has to make room stays in the picture
         bool IsNotSentAway(Vector2 point)
         {
             var picture = TazuInteractManager.Instance.TazuCam.View;
-            return character.KeepsClearOf.Length == 0 || MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
+            return !isThrownOff || MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
         }
 
-        float Clearance(Vector2 point)
+        float Clearance(Vector2 point, List<Vector2> places, float[] everyHeight)
         {
             var height = StandingOn(point, character).Y;
-            var taken = others.Where(other => MathF.Abs(other.Y - height) < LooksOver).Select(other => other.X);
-            return taken.Concat(character.KeepsClearOf).Select(x => MathF.Abs(x - point.X)).DefaultIfEmpty(FaceToFace).Min();
+            var taken = places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Select(place => place.X);
+            return taken.Concat(everyHeight).Select(x => MathF.Abs(x - point.X)).Append(FaceToFace).Min();
         }
     }
+
+    /// <summary>Where the next friend may be seated, whom somebody on the same spot would hide.</summary>
+    List<Vector2> SeatsFor(TazuPlacerDecoratorBase character) =>
+    [
+        .. AllHolders.OfType<TazuHolderReplacedOnce>()
+            .Where(seat => seat.UnitInScene == UnitInScene && seat.CanPlacerPutOnThisHolder(character, out _))
+            .SelectMany(seat => seat.UsedHoldRootDict.Values)
+            .Select(root => root.Position.AsVector2()),
+    ];
 
     /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
     static IEnumerable<Vector2> PlacesOf(TazuHolderRoleNew role)
