@@ -10,6 +10,9 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
     const float FaceToFace = 1.8f;
 
+    /// <summary>So far beside an empty seat, a character hides little more than an ear of whoever sits down there.</summary>
+    const float BesideSeat = 1.2f;
+
     /// <summary>A character steps aside in steps of this length.</summary>
     const float StepAside = 0.6f;
 
@@ -108,7 +111,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         return Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps }).Prepend(0)
             .Select(steps => GetTheLatestPointByDropper(character, landing + steps * step))
-            .MaxBy(point => (Clearance(point, others, character.KeepsClearOf), IsNotSentAway(point), Clearance(point, seats, [])));
+            .MaxBy(point => (Clearance(point, others, character.KeepsClearOf), IsNotSentAway(point), IsBesideSeats(point)));
 
         // Whoever has to make room stays in the picture
         bool IsNotSentAway(Vector2 point)
@@ -116,6 +119,8 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
             var picture = TazuInteractManager.Instance.TazuCam.View;
             return !isThrownOff || MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
         }
+
+        bool IsBesideSeats(Vector2 point) => Clearance(point, seats, []) >= BesideSeat;
 
         float Clearance(Vector2 point, List<Vector2> places, float[] everyHeight)
         {
