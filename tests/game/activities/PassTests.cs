@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
@@ -105,6 +106,17 @@ public class PassTests : PlayTest
 
         Take(Christmas, FirstAtChristmas);    // the gift is new to this child, but the reward stands in the list already
         Assert.StartsWith(text, Encoding.UTF8.GetString(World.Saves.Files["TazuActivity.dat"]));
+    }
+
+    [Fact]
+    public void A_record_that_was_only_read_to_check_a_save_leaves_no_listeners()
+    {
+        var record = ReadRecord();
+        GC.Collect();
+        Assert.False(record.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference ReadRecord() => new(SaveJson.Read<ContinusGamePassActivitySaveData>("{}", nameof(PassTests)));
     }
 
     [Fact]
