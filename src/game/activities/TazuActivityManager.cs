@@ -42,12 +42,8 @@ public sealed partial class TazuActivityManager : Singleton<TazuActivityManager>
     /// <summary>Whether the schedule is known, or it is certain that this run has none.</summary>
     public bool IfActivityLoaded { get; private set; }
 
-    /// <summary>Call this when the saved progress has been read. Without a server the activities are there when it returns.</summary>
-    public void Init()
-    {
-        running?.Stop();
-        running = World.Current.Routines.Start(KeepActivitiesCurrent());
-    }
+    /// <summary>Call this once, when the saved progress has been read. Without a server the activities are there when it returns.</summary>
+    public void Init() => running = World.Current.Routines.Start(KeepActivitiesCurrent());
 
     public override void Dispose()
     {

@@ -97,9 +97,11 @@ public abstract class PassPage : UIBase
 
     protected abstract IEnumerable<PassDay> MakeDays(ContinusGamePassActivitySaveData pass);
 
-    /// <summary>What is to be waited for until the page can be closed; null for one tick.</summary>
+    /// <summary>Starts the opening movement. The page can be closed when it is over.</summary>
+    /// <returns>Its end; null when the page doesn't move.</returns>
     protected virtual IWait? Appear() => null;
 
+    /// <summary>Starts the closing movement.</summary>
     /// <inheritdoc cref="Appear"/>
     protected virtual IWait? Disappear() => null;
 

@@ -99,7 +99,9 @@ public sealed class UIChristmas() : PassPage(RELATED_ACTIVITY_ID, UIPanelID.Chri
 
             const float BreathScale = 0.8f, BreathSeconds = 1;
 
-            /// <summary>The presents that also bring clothes or furniture, and what tells those panels so.</summary>
+            /// <summary>
+            /// Presents that also bring winter things: the character creator and the furniture panel list those when the preference is 1.
+            /// </summary>
             static readonly Dictionary<int, string> Flags = new() { [1021] = "christmas2023free", [2021] = "christmas2023" };
 
             readonly Tween? tweener;

@@ -3,20 +3,20 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Data;
 
-/// <summary>A reward of the daily pass.</summary>
+/// <summary>A present on the page of a pass.</summary>
 public sealed class springPassReward2023Item : ITableRow
 {
     public int id { get; init; }
     public string desc { get; init; } = "";
 
-    /// <summary>CommonGift row handed out.</summary>
+    /// <summary>The gift that is handed out.</summary>
     [RefersTo(typeof(commonGiftItem))]
     public int relatedGiftId { get; init; }
 
-    /// <summary>1 ordinary, 2 main reward.</summary>
+    /// <summary>Which of the two presents of its day it is: a <see cref="UISpringPass.ERewardPriorType"/>.</summary>
     public int rewardPriorType { get; init; }
 
-    /// <summary>Day index of the reward.</summary>
+    /// <summary>Its day: 0 to 13 in the spring pass, 14 to 20 in the Christmas pass.</summary>
     public int rewardMillstoneIndex { get; init; }
 
     /// <summary>The drawing that shows the present when it is received; by default that of <see cref="mainIconPath"/>.</summary>
