@@ -2,10 +2,14 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Somebody who is fed like a bin. He eats the baked cake out of its tin, and burps.</summary>
+/// <summary>Somebody who is fed like a bin. He opens his mouth wide, eats the baked cake out of its tin, and burps.</summary>
 [Reads("burp", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class Nibbler(ITazuUnit inner, int behaviourId) : TazuHolderDustbin(inner, behaviourId)
 {
+    const string Gape = "gape";
+
+    protected override void ThrownIn() => animator?.SetTrigger(Gape);
+
     protected override void Swallowed()
     {
         base.Swallowed();

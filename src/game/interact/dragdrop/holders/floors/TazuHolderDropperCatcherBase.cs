@@ -60,8 +60,8 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     }
 
     /// <summary>
-    /// How far a thing must come forward that is let go on somebody's chest. It would lie behind that body, and a child would have lost
-    /// it.
+    /// How far a thing must come forward that is let go on somebody's chest, or falls down behind a head. It would lie behind that body,
+    /// and a child would have lost it.
     /// </summary>
     float WayBeforeFeet(Vector2 place)
     {
@@ -95,7 +95,10 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper)
     {
         var landing = GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
-        return StandingOn(TazuHolderRoleNew.IsCharacter(dropper.UnitIndex.InsId) ? BesideOthers(dropper, landing) : landing, dropper);
+        landing = TazuHolderRoleNew.IsCharacter(dropper.UnitIndex.InsId)
+            ? BesideOthers(dropper, landing)
+            : landing - new Vector2(0, WayBeforeFeet(landing));
+        return StandingOn(landing, dropper);
     }
 
     /// <summary>
