@@ -160,7 +160,7 @@ public class IslandTests : MealTest
     public void The_sails_change_places_with_a_rider_and_rest_there_at_the_next_visit(int secondsBeforeLeaving)
     {
         var rider = BringFriendTo(OnTheFloor(16));
-        var bottom = SeatOf("scroll_red").Y;
+        var bottom = The<TazuHolderDecorator>("scroll_red").TriggerInfo.TriggerCollider!.Bounds.Min.Y;
         Drop(Thing(rider), SeatOf("scroll_blue"));
         Assert.Equal((ERoleScrollState.scrollup, ERoleScrollState.scrolldown), Sails);
         Assert.Single(Sounds, Unrolling);
@@ -173,7 +173,7 @@ public class IslandTests : MealTest
         Enter(Island);
         Assert.Equal((ERoleScrollState.up, ERoleScrollState.down), Sails);
         Assert.Equal("scroll_blue", Holder(rider));
-        Assert.InRange(Thing(rider).Place().Y, bottom - 2, bottom + 2);
+        Assert.InRange(Thing(rider).Place().Y, bottom, bottom + 2);
     }
 
     [Theory]
