@@ -15,12 +15,17 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     const float SecondsToLieDown = 0.3f;
 
     /// <summary>From the foot of the bed to where somebody stands who had to get up, and to a sleeper's face.</summary>
-    const float BeyondFoot = 1.5f, ToFace = 1.7f;
+    const float BeyondFoot = 1.5f, FeetToFace = 1.7f;
 
     [Sound] static readonly int[] Snores = [5043, 5042];
 
     /// <summary>How a sleeper is turned, counter-clockwise.</summary>
     protected virtual float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
+
+    protected override Vector2 ToFace => new(-ToFoot * FeetToFace, 0);
+
+    /// <summary>How far a sleeper lies to the side: 1 with the feet on the right, -1 with the feet on the left, 0 upright.</summary>
+    float ToFoot => MathF.Sin(float.DegreesToRadians(Angle));
 
     /// <summary>Where a sleeper's feet rest, from the hold root.</summary>
     protected virtual Vector2 FeetOn(Node holdRoot) => Vector2.Zero;
@@ -36,9 +41,8 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     {
         var view = placer.UnitView.TrsTazu;
         var feet = view.Position.X;
-        var toFoot = MathF.Sin(float.DegreesToRadians(Angle));
-        view.Position += new Vector3(toFoot * BeyondFoot, 0, 0);
-        placer.FallOff(clearOf: [feet, feet - toFoot * ToFace]);
+        view.Position += new Vector3(ToFoot * BeyondFoot, 0, 0);
+        placer.FallOff(clearOf: [feet, feet + ToFace.X]);
     }
 
     /// <summary>Lying down takes its time even while the scene is being loaded.</summary>

@@ -10,8 +10,8 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
     const float FaceToFace = 1.8f;
 
-    /// <summary>So far beside an empty seat, a character hides little more than an ear of whoever sits down there.</summary>
-    const float BesideSeat = 1.2f;
+    /// <summary>So far beside an empty seat, a character hides no more than a cheek of whoever sits down there.</summary>
+    const float BesideSeat = 1.5f;
 
     /// <summary>A character steps aside in steps of this length.</summary>
     const float StepAside = 0.6f;
@@ -133,13 +133,12 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         }
     }
 
-    /// <summary>Where the next friend may be seated, whom somebody on the same spot would hide.</summary>
+    /// <summary>Where the next friend may sit or lie, whom somebody on the same spot would hide.</summary>
     List<Vector2> SeatsFor(TazuPlacerDecoratorBase character) =>
     [
         .. AllHolders.OfType<TazuHolderReplacedOnce>()
             .Where(seat => seat.UnitInScene == UnitInScene && seat.CanPlacerPutOnThisHolder(character, out _))
-            .SelectMany(seat => seat.UsedHoldRootDict.Values)
-            .Select(root => root.Position.AsVector2()),
+            .SelectMany(seat => seat.Faces),
     ];
 
     /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
