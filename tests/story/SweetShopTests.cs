@@ -61,6 +61,20 @@ public class SweetShopTests : MealTest
     }
 
     [Fact]
+    public void The_nibbler_gives_back_a_bare_stick()
+    {
+        Tap("curtain");
+        var finger = Hold(Thing("stick1"), CentreOf("floss_tree", ""));
+        Do("wait 5");
+        Assert.NotEqual(ESugarState.Empty, The<Stick>("stick1").sugarState);
+        finger.LetGo();
+        Do("wait 1");
+        Carry("stick1", OnTop("dormouse"));
+        Do("wait 1");
+        Assert.Equal(("twigs", ESugarState.Empty), (Holder("stick1"), The<Stick>("stick1").sugarState));
+    }
+
+    [Fact]
     public void The_table_is_laid_with_juice_and_ice_cream()
     {
         var (full, empty) = (Thing("glass", on: "strawberry"), Thing("glass", on: "strawberry_shelf"));

@@ -59,9 +59,12 @@ public sealed class Stick(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(
         else SetDirty(growing);
     }
 
+    /// <summary>Somebody has eaten the candyfloss.</summary>
+    public void EatBare() => SetDirty(ESugarState.Empty);
+
     void Feed(TazuRoleView.AbsRoleHead head)
     {
-        SetDirty(ESugarState.Empty);
+        EatBare();
         SmallPuff(View.Position);
         head.StartEatHandle(default);
     }

@@ -2,7 +2,7 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Somebody who is fed like a bin. He opens his mouth wide, eats the baked cake out of its tin, and burps.</summary>
+/// <summary>Somebody who is fed like a bin. He eats the cake out of its tin and the candyfloss off its stick, and burps.</summary>
 [Reads("burp", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class Nibbler(ITazuUnit inner, int behaviourId) : TazuHolderDustbin(inner, behaviourId)
 {
@@ -16,6 +16,7 @@ public sealed class Nibbler(ITazuUnit inner, int behaviourId) : TazuHolderDustbi
         PlaySound(Row.relatedIntVal);
         foreach (var meal in HeldUnits)
         {
+            meal.GetTargetBehaviourDecorator<Stick>()?.EatBare();
             if (meal.GetTargetBehaviourDecorator<CakeContainer>() is { liquidState: ECakeState.Cooked })
                 Send(Events.TRY_TO_EMPTY_CAKE_CONTIANER, new(meal.UnitIndex, ECakeState.Cooked));
         }
