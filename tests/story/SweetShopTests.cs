@@ -51,7 +51,7 @@ public class SweetShopTests : MealTest
             var finger = Hold(Thing(stick), CentreOf("floss_tree", ""));
             Do("wait 5");
             served.Add(The<Stick>(stick).sugarState);
-            finger.Carry(MouthOf(customers[order % 2]));
+            finger.Carry(MouthOf(customers[order % 2]) - new Vector2(0, 0.56f));    // the cloud is at the mouth, the finger below it
             Do("wait 0.5");
             finger.Carry(twig + new Vector2(0, 0.1f)).LetGo();
             Do("wait 1");
