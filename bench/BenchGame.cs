@@ -9,6 +9,9 @@ namespace QuorrinWorld.Bench;
 /// </summary>
 sealed class BenchGame : IDisposable
 {
+    /// <summary>The word for the process that furnishes the snail's house.</summary>
+    public const string MovingIn = "moving-in";
+
     const int SnailHouse = 26;
 
     static readonly Lazy<TempFolder> movedIn = new(MoveIn);
@@ -20,22 +23,29 @@ sealed class BenchGame : IDisposable
     public BenchGame(params string[] commands)
     {
         movedIn.Value.CopyTo(saves);
-        game = Begin(saves);
+        game = Begin(saves.Path);
         foreach (var command in commands) Do(command);
     }
 
     public World World => game.World;
 
-    static ScriptedGame Begin(TempFolder saves) => new(saves.Path, new Repeatable(Seed: 1, new DateTime(2027, 5, 12, 15, 0, 0)));
+    static ScriptedGame Begin(string folder) => new(folder, new Repeatable(Seed: 1, new DateTime(2027, 5, 12, 15, 0, 0)));
 
+    /// <summary>Another process plays this, or what is left of that game would count as memory of those that are measured.</summary>
     static TempFolder MoveIn()
     {
         var saves = TempFolder.DeletedAtExit();
-        using var game = Begin(saves);
+        Child.Run(MovingIn, saves.Path);
+        return saves;
+    }
+
+    /// <summary>The child's part: begins the saves of a folder.</summary>
+    public static void MoveIn(string folder)
+    {
+        using var game = Begin(folder);
         game.Do($"scene {SnailHouse}");
         game.Do("furnish");
         game.World.Close();
-        return saves;
     }
 
     public void Do(string command) => game.Do(command);

@@ -1,3 +1,5 @@
+using QuorrinWorld.Data;
+
 namespace QuorrinWorld.Bench;
 
 /// <summary>The longest frame after a scene has been entered, against a frame that repaints everything.</summary>
@@ -33,7 +35,7 @@ static class Frames
     public static void Tour()
     {
         using var visitor = new Visitor();
-        foreach (var scene in Scenes.All)
+        foreach (var scene in DataManager.Instance.p_tazuScene!.Dict.Values)
         {
             visitor.Enter(scene);
             Show(scene.id, visitor.Acts());

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Bench;
 
@@ -33,7 +34,7 @@ static class Memory
         var heap = 0L;
         foreach (var id in scenes)
         {
-            visitor.Visit(Scenes.All.Single(scene => $"{scene.id}" == id));
+            visitor.Visit(DataManager.Instance.GetTazuSceneItemByID(int.Parse(id))!);
             if (what == Heap) heap = Math.Max(heap, HeapAtRest());
         }
         using var process = Process.GetCurrentProcess();

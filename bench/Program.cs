@@ -12,6 +12,9 @@ switch (args)
         return 0;
     case [Child.Word, Looking.Word, .. var words]:
         return LookCommand.Run(words);
+    case [Child.Word, BenchGame.MovingIn, var folder]:
+        BenchGame.MoveIn(folder);
+        return 0;
     case [Child.Word, Frames.Word]:
         Frames.Tour();
         return 0;

@@ -14,7 +14,6 @@ sealed class Visitor : IDisposable
 
     static readonly Vector2 middle = new(Screen.StandardWidth / 2f, Screen.StandardHeight / 2f);
 
-    readonly List<tazuSceneItem> scenes = Scenes.All;
     readonly BenchGame game = new();
     readonly GlWindow window = Painting.OpenWindow();
     readonly LastingPicture picture;
@@ -145,7 +144,8 @@ sealed class Visitor : IDisposable
     /// <summary>Each scene plays its share of the sound table, so that a tour of all scenes has played every sound.</summary>
     IEnumerable<string> Sounds(AbsTazuScene scene)
     {
-        var turn = scenes.FindIndex(row => row.id == scene.TazuSceneCfg.id);
+        var scenes = DataManager.Instance.p_tazuScene!.Dict;
+        var turn = scenes.IndexOf(scene.TazuSceneCfg.id);
         var audio = GameCore.Modules.AudioModule;
         foreach (var ids in DataManager.Instance.p_tazuAudio!.Dict.Keys.Where((_, i) => i % scenes.Count == turn).Chunk(SoundsAtOnce))
         {
