@@ -19,7 +19,10 @@ public class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         {
             var inLeftHalf = Chance.Between(topLeft, bottomRight with { X = middle });
             var inRightHalf = Chance.Between(topLeft with { X = middle }, bottomRight);
-            AllFish.Add(new FishItem(fish, escapes, inLeftHalf, inRightHalf));
+            var setsOutToTheRight = AllFish.Count % 2 == 0;    // every second one, or they'd all meet at one side
+            AllFish.Add(setsOutToTheRight
+                ? new FishItem(fish, escapes, inLeftHalf, inRightHalf)
+                : new FishItem(fish, escapes, inRightHalf, inLeftHalf));
         }
         OnTap(OnClickHandle);
     }
