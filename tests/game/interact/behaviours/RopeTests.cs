@@ -16,7 +16,7 @@ public class RopeTests : WorldTest
         for (var tick = 0; tick < 300; tick++) rope.Simulate(Vector2.Zero, new(-distance, 0.5f));
         var line = new Node("hose").Add(new Line());
         rope.Draw(line, 0.1f);
-        var inner = line.Points.Skip(1).SkipLast(1).ToList();
-        Assert.All(inner.Zip(inner.Skip(2)), pair => Assert.True(Vector2.Distance(pair.First, pair.Second) > 0.4f));
+        var pieces = line.Points.Zip(line.Points.Skip(1), (from, to) => Vector2.Normalize(to - from)).Skip(2).SkipLast(2).ToList();
+        Assert.All(pieces.Zip(pieces.Skip(1)), pair => Assert.True(Vector2.Dot(pair.First, pair.Second) > MathF.Cos(MathF.PI / 6)));
     }
 }

@@ -82,6 +82,18 @@ public sealed class Rope
         line.InWorldSpace = false;
         line.StartWidth = line.EndWidth = width;
         line.Points.Clear();
-        foreach (var point in ropeSegments) line.Points.Add(point.posNow);
+        for (var i = 0; i < ropeSegments.Length; i++)
+        {
+            if (isStiff && i > 0) line.Points.Add(MiddleOfBend(i));
+            line.Points.Add(ropeSegments[i].posNow);
+        }
+    }
+
+    /// <summary>Half-way from the point before, on a smooth curve through both and their neighbours: it rounds off a tight bend.</summary>
+    Vector2 MiddleOfBend(int i)
+    {
+        var (from, to) = (ropeSegments[i - 1].posNow, ropeSegments[i].posNow);
+        var (before, after) = (ropeSegments[Math.Max(i - 2, 0)].posNow, ropeSegments[Math.Min(i + 1, ropeSegments.Length - 1)].posNow);
+        return (from + to) * (9 / 16f) - (before + after) / 16;
     }
 }
