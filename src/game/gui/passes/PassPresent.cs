@@ -13,8 +13,8 @@ public abstract class PassPresent
     /// <summary>A finger that slips by less than these pixels has still tapped.</summary>
     const float TapReach = 30;
 
-    /// <summary>The present that brings new furniture.</summary>
-    const int FurnitureReward = 2014;
+    /// <summary>The presents that are furniture.</summary>
+    internal const int FurnitureReward = 2014, WardrobeReward = 2021;
 
     readonly PassDay MileStone;
     readonly Node go_flare, go_claimed;

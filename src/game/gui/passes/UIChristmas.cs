@@ -11,6 +11,11 @@ public sealed class UIChristmas() : PassPage(RELATED_ACTIVITY_ID, UIPanelID.Chri
 {
     public const int MAX_DAY_NUMBER = 21, RELATED_ACTIVITY_ID = 1002;
 
+    /// <summary>
+    /// These preferences are 1 once the last stockings were emptied: the character creator and the furniture panel list winter things then.
+    /// </summary>
+    internal const string WinterClothesKey = "christmas2023free", WinterWardrobeKey = "christmas2023";
+
     const float SecondsOfALight = 1, SecondsOfWarmUp = 0.5f;
     const string VersionNotesShownKey = "FirstChristmasUp";
 
@@ -99,10 +104,8 @@ public sealed class UIChristmas() : PassPage(RELATED_ACTIVITY_ID, UIPanelID.Chri
 
             const float BreathScale = 0.8f, BreathSeconds = 1;
 
-            /// <summary>
-            /// Presents that also bring winter things: the character creator and the furniture panel list those when the preference is 1.
-            /// </summary>
-            static readonly Dictionary<int, string> Flags = new() { [1021] = "christmas2023free", [2021] = "christmas2023" };
+            /// <summary>The presents that also bring winter things.</summary>
+            static readonly Dictionary<int, string> Flags = new() { [1021] = WinterClothesKey, [WardrobeReward] = WinterWardrobeKey };
 
             readonly Tween? tweener;
 

@@ -18,7 +18,7 @@ public sealed class UIChristmasPassReward() : PassRewardPage(UIPanelID.Christmas
 
     public override UIPanelID WindowID => UIPanelID.ChristmasPassReward;
 
-    protected override bool IsFurniture => sprewardCfg.id is 2021 or 2014;
+    protected override bool IsFurniture => sprewardCfg.id is PassPresent.WardrobeReward or PassPresent.FurnitureReward;
 
     protected override void InitUI()
     {

@@ -12,7 +12,7 @@ public sealed class UISpringPassReward() : PassRewardPage(UIPanelID.SpringPass)
 
     public override UIPanelID WindowID => UIPanelID.SpringPassReward;
 
-    protected override bool IsFurniture => sprewardCfg.id == 2014;
+    protected override bool IsFurniture => sprewardCfg.id == PassPresent.FurnitureReward;
 
     protected override void LoadRewardInfo() => ShowPicture(rts_gift.Find("reward")!.Get<Image>()!, ICON_PATH_FORMAT);
 

@@ -137,8 +137,8 @@ public sealed partial class UICreateRole
 
         static string? FlagOf(int detailId) => detailId switch
         {
-            >= 11052 and <= 11054 or >= 17094 and <= 17096 => "christmas2023free",
-            11055 or 11056 or >= 17097 and <= 17099 => "christmas2023",
+            >= 11052 and <= 11054 or >= 17094 and <= 17096 => UIChristmas.WinterClothesKey,
+            11055 or 11056 or >= 17097 and <= 17099 => UIChristmas.WinterWardrobeKey,
             _ => null,
         };
     }

@@ -119,7 +119,7 @@ public sealed class FurSubOptionItem(EditFurnitureType tab, MainClassifyLayout.S
     IEnumerable<editFurnitureItem> Rows()
     {
         var hasGift = CommonGiftManager.Instance.GiftSaveProfile.ReceivedGifts.ContainsKey(ProductGift);
-        var hasChristmasGift = World.Current.Preferences.Int("christmas2023") == 1;
+        var hasChristmasGift = World.Current.Preferences.Int(UIChristmas.WinterWardrobeKey) == 1;
         return DataManager.Instance.p_editFurniture!.Dict.Values
             .Where(row => row.id / 1000 == kind.classifyId && row.productRelated switch
             {

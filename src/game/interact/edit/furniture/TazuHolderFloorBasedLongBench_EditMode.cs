@@ -14,8 +14,8 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
     {
         var wanted = base.GetDropPoint(placer, worldpos);
         if (!TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return wanted;
-        var others = HeldUnits.Where(unit => TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId) && unit.UnitIndex != placer.UnitIndex);
-        float[] taken = [.. others.Select(unit => unit.UnitView.TrsTazu.Position.X)];
+        var others = HeldCharacters.Where(role => role.UnitIndex != placer.UnitIndex);
+        float[] taken = [.. others.Select(role => role.UnitView.TrsTazu.Position.X)];
         return taken.SelectMany(sitter => new[] { sitter - Lap, sitter + Lap }).Prepend(wanted.X)
             .Select(x => GetDropPoint_Internal(wanted with { X = x }, trsMin, trsMax))
             .OrderBy(point => MathF.Abs(point.X - wanted.X))

@@ -66,8 +66,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     float WayBeforeFeet(Vector2 place)
     {
         const float HalfTrunk = 0.6f, Chest = 1.3f, Ahead = 0.03f;
-        var hiders = TazuHolderRoleNew.AllRoles.Where(role => ContainedUnits.ContainsKey(role.UnitIndex))
-            .Select(role => role.TrsDropRoot.Position.AsVector2())
+        var hiders = HeldCharacters.Select(role => role.TrsDropRoot.Position.AsVector2())
             .Where(feet => MathF.Abs(feet.X - place.X) < HalfTrunk && place.Y - feet.Y is > 0 and < Chest);
         return hiders.Select(feet => place.Y - feet.Y + Ahead).DefaultIfEmpty().Max();
     }

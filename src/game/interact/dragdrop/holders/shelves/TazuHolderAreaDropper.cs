@@ -99,8 +99,8 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     Vector2 BesideOthers(TazuPlacerDecoratorBase placer, Vector2 landing)
     {
         if (!TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return landing;
-        var others = ContainedUnits.Keys.Where(unit => unit != placer.UnitIndex && TazuHolderRoleNew.IsCharacter(unit.InsId))
-            .Select(unit => TazuInteractManager.Instance.AllUnitDict[unit].TrsDropRoot.Position.X).ToList();
+        var others = HeldCharacters.Where(role => role.UnitIndex != placer.UnitIndex)
+            .Select(role => role.TrsDropRoot.Position.X).ToList();
         if (others.All(x => MathF.Abs(x - landing.X) >= Hidden)) return landing;
 
         return others.SelectMany(x => new[] { x - FaceToFace, x + FaceToFace })

@@ -22,8 +22,8 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     }
 
     /// <summary>A thing that a child wanted to give to a sitter, and dropped, throws nobody out.</summary>
-    bool DisturbsSomebody(TazuPlacerDecoratorBase placer) => !TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)
-        && HeldUnits.Any(unit => TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId));
+    bool DisturbsSomebody(TazuPlacerDecoratorBase placer) =>
+        !TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId) && HeldCharacters.Any();
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
