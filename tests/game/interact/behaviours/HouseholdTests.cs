@@ -179,6 +179,8 @@ public class HouseholdTests : PlayTest
 
     static Vector2 Head => Find("cover").Position.AsVector2();
 
+    static bool IsInFront() => Find("rope").Get<Line>()!.Order > Game.CurScene!.RenderOrder.OrderMax;
+
     static bool IsSpraying => Find("cover/spray").Get<Particles>()!.IsPlaying;
 
     [Fact]
@@ -190,10 +192,12 @@ public class HouseholdTests : PlayTest
         Assert.Equal(5, Head.X, 0.01f);
         Assert.Equal((true, true, false), (IsSpraying, Find("rope").Active, Find("hose").Active));
         Assert.Equal([Hum], Sounds);
+        Assert.True(IsInFront());
 
         finger.LetGo();
         Ticks(20);
         Assert.Equal(Vector2.Zero, Head);
+        Assert.False(IsInFront());
         Assert.Equal((false, false, true), (IsSpraying, Find("rope").Active, Find("hose").Active));
         Assert.Empty(Sounds);
     }

@@ -41,16 +41,26 @@ public sealed class DragSoftPipe_CB(ITazuUnit inner, int behaviourId) : TazuCust
 
     void RedirectPadAtScreenPos(TazuGesture gesture)
     {
+        BringToFront();
         if (Vector2.Distance(gesture.WorldPos, trsEnd.Position.AsVector2()) > MAX_ROPE_DEISTANCE) return;
         cover.LocalPosition = new Vector3(View.PointToLocal(gesture.WorldPos), 0);
     }
 
+    /// <summary>It sprays whoever stands before it. Another finger may renumber the scene meanwhile, so each step asks anew.</summary>
+    void BringToFront() => ReOrder(UnitInScene?.RenderOrder.OrderMax ?? 0, ifSaveOrder: false);
+
     void LetGo(TazuGesture gesture)
     {
-        animtweener = cover.MoveLocal(trsEnd.LocalPosition, FADE_DURATION).SetEase(Ease.OutQuad).OnComplete(() => ShowRope(false));
+        animtweener = cover.MoveLocal(trsEnd.LocalPosition, FADE_DURATION).SetEase(Ease.OutQuad).OnComplete(HangUp);
         psEff.Stop();
         EndLoopSound();
         if (Row.relatedIntVals is [_, var wayBack, ..]) PlaySound(wayBack);
+    }
+
+    void HangUp()
+    {
+        ShowRope(false);
+        ReOrder(RenderOrder.OrderMin - 1, ifSaveOrder: false);
     }
 
     void ShowRope(bool isShown)
