@@ -66,6 +66,16 @@ public class NurseryTests : MealTest
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 1, 3));
     }
 
+    [Fact]
+    public void Who_waits_for_the_gauge_stands_in_full_sight_and_not_behind_the_moon()
+    {
+        foreach (var baby in new[] { "baby_curl", "baby_bunches" }) Carry(baby, OnTop("gauge_mat"));
+        var waiting = Thing("baby_bunches").UnitView.TrsTazu.Position.X;
+        Assert.Equal(("gauge_mat", "floor_back"), (Holder("baby_curl"), Holder("baby_bunches")));
+        Assert.InRange(MathF.Abs(waiting - Thing("baby_curl").UnitView.TrsTazu.Position.X), 1.7f, 4);
+        Assert.True(MathF.Abs(waiting - Thing("moon_rocker").UnitView.TrsTazu.Position.X) > 2.5f);
+    }
+
     [Theory]
     [InlineData("milk", "egg_chair")]
     [InlineData("rattle", "moon_rocker")]
