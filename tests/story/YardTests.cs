@@ -106,6 +106,20 @@ public class YardTests : FarmTest
             Do("wait 2");
         }
         Assert.Equal((2, 0), (Presents.Sum(CountOf), TazuHolderGift.clickcount));
+        var places = Presents.SelectMany(All).Select(present => present.Place().X).ToList();
+        Assert.InRange(places.Max() - places.Min(), 0.9f, 2.1f);    // neither hides the other
+    }
+
+    [Theory]
+    [InlineData("tractor")]
+    [InlineData("trailer")]
+    public void A_friend_rides_along_and_is_there_the_next_day(string vehicle)
+    {
+        var friend = BringFriendTo(SeatOf(vehicle) - new Vector2(0, 0.4f));
+        Carry(vehicle, OnTheFloor(32));
+        Assert.Equal((vehicle, 32), (Holder(friend), MathF.Round(Thing(vehicle).Place().X)));
+        Assert.Empty(ComeBackTomorrow());
+        Assert.Equal((vehicle, 32), (Holder(friend), MathF.Round(Thing(vehicle).Place().X)));
     }
 
     [Fact]
