@@ -79,7 +79,9 @@ public class DownstairsTests : MealTest
         Do("wait 1");
         Assert.True(Manager.TazuCam.Node.Position.X > camera + 2);
         Assert.Equal(channel, The<ClickChangeState_CB>("television").CurIndex);
-        Tap("television");
+
+        finger.Touch(Thing("television"));
+        finger.Move(finger.Place + new Vector2(40, 0)).LetGo();    // a tap that slips
         Assert.NotEqual(channel, The<ClickChangeState_CB>("television").CurIndex);
     }
 

@@ -33,6 +33,18 @@ public class SewingBoxTests : CreatorTest
     }
 
     [Fact]
+    public void Whoever_pulls_the_room_by_the_machine_stays_in_it()
+    {
+        var camera = Manager.TazuCam.Node.Position.X;
+        var finger = new Finger(World).Touch(Thing("machine"));
+        for (var i = 0; i < 20; i++) finger.Move(finger.Place - new Vector2(20, 0));
+        finger.LetGo();
+        Wait(1);
+        Assert.True(Manager.TazuCam.Node.Position.X > camera + 2);
+        Assert.Null(GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Loading));
+    }
+
+    [Fact]
     public void A_family_arrives_side_by_side_also_one_after_the_other_and_lines_up_on_the_catwalk()
     {
         Sew(0);

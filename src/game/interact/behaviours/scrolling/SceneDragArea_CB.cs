@@ -8,16 +8,20 @@ namespace QuorrinWorld.Interact;
 [Reads("quiet", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public sealed class SceneDragArea_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
+    /// <summary>Pixels to the side by which a small child's tap may slip. A blind is also pulled down by its hem.</summary>
+    const float Slip = 60;
+
+    float downX;
     Vector2 prePos;
 
     /// <summary>Whether a drag that pulls the room is no tap.</summary>
     public bool IsQuiet => Row.relatedIntVal != 0;
 
     public override void InitBehaviour() => FollowFinger(
-        down: gesture => prePos = gesture.ScreenPos,
-        start: gesture => gesture.WasCarried |= IsQuiet,
+        down: gesture => (prePos, downX) = (gesture.ScreenPos, gesture.ScreenPos.X),
         drag: gesture =>
         {
+            gesture.WasCarried |= IsQuiet && MathF.Abs(gesture.ScreenPos.X - downX) > Slip;
             Pull(gesture.ScreenPos - prePos, offset: 0);
             prePos = gesture.ScreenPos;
         },
