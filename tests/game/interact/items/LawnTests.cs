@@ -21,12 +21,17 @@ public class LawnTests : KitchenTest
         Write("wall.clips", "idle,b,r 1 once\nat 0 1\n/ turn 0 0");
         Write("wall.tree", "/ animator clips=wall");
         Draw("dish", Part("area", Touch));
+        Draw("plate", Part("area", Touch) + Part("min", "", "-30 -10") + Part("max", "", "30 -10"));
         Furnish($"""
             effect 997 scraps effPath=puff seconds=0.1
             {string.Concat(Enumerable.Range(2801, 4).Select(id => $"audio {id} sound{id} file=click\n"))}
             unit 11 bun drawing=thing
               dragger Normal
               is loose
+            unit 12 slice drawing=thing
+              dragger Normal
+              placer RoleRelatedPlacer holdAreaType=0,2 eat=yes
+              rollback Placer
             in Kitchen
               unit 21 bunch at=-600,-200 order=20
                 custom ClickableBalloon styles=12
@@ -40,8 +45,10 @@ public class LawnTests : KitchenTest
                 custom LawnPhotographFrame_CB
               unit 26 dish at=600,-200 order=20
                 holder LawnPlateCover 1 area=area holdAreaType=0
+              unit 27 plate at=600,-50 order=20
+                holder LawnRoundPlate 1 area=area holdAreaType=2
               unit 28157 cover drawing=thing at=600,-400 order=20
-            """, "bun");
+            """, "bun", "slice");
     }
 
     void Tap(string thing, string part) => Tap(PartOf(thing, part).Position.AsVector2());
@@ -121,5 +128,18 @@ public class LawnTests : KitchenTest
         Assert.False(Thing("cover").UnitView.TrsTazu.Active);
         Finger().TakeHold(Thing("bun"));
         Assert.True(Thing("cover").UnitView.TrsTazu.Active);
+    }
+
+    [Fact]
+    public void FoodComesDownOntoAPlateFromAboveIt()
+    {
+        var slice = Thing("slice").UnitView.TrsTazu;
+        Finger().TakeHold(Thing("slice")).Carry(PlaceOf(Thing("plate")) + new Vector2(0.35f, 0.6f)).LetGo();
+        Ticks(90);
+        Assert.Equal("plate", HolderOf("slice"));
+        Assert.Equal((6.3f, 0.6f), (slice.Position.X, slice.Position.Y));
+
+        ComeBack();
+        Assert.Equal((6.3f, 0.6f), (Thing("slice").UnitView.TrsTazu.Position.X, Thing("slice").UnitView.TrsTazu.Position.Y));
     }
 }

@@ -1,7 +1,20 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
 namespace QuorrinWorld.Interact;
 
-/// <summary>A plate that takes nothing but food.</summary>
+/// <summary>A plate that takes nothing but food, which comes down onto it from wherever above it a child lets it go.</summary>
+[Needs("min", "max")]
 public sealed class TazuHolderLawnRoundPlate(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
     protected override bool Wants(TazuPlacerDecoratorBase placer) => placer is TazuPlacerRoleRelated { ifEatable: true };
+
+    protected override void SetPolygonTypeHolderPlacerPos(
+        TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
+    {
+        ApplyHeldPose(placer);
+        var (left, right) = (Find("min").Position, Find("max").Position);
+        var spot = new Vector2(Math.Clamp(worldpos.X, left.X, right.X), left.Y);
+        Fall(placer, StandingOn(spot, placer), ifImmediately, Ease.Linear);
+    }
 }
