@@ -5,7 +5,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int School = 15, Nursery = 22;
+    const int School = 15, Nursery = 22, Farm = 32, Apartment = 40;
 
     [Fact]
     public void Friends_let_go_at_the_same_end_of_a_desk_stand_side_by_side()
@@ -27,5 +27,40 @@ public class CrowdedTopTests : MealTest
         var onMoon = BringFriendTo(SeatOf("moon_rocker"));
         Assert.Equal(("floor_back", "moon_rocker"), (Holder(first), Holder(onMoon)));
         Assert.InRange(MathF.Abs(Thing(first).Place().X - Thing(onMoon).Place().X), 1.8f, 6);
+    }
+
+    [Fact]
+    public void Whoever_makes_room_on_a_stool_doesnt_stand_before_a_desk()
+    {
+        Enter(School);
+        string[] friends =
+        [
+            BringFriendTo(SeatOf("stool2"), tab: "people"), BringFriendTo(SeatOf("stool2"), tab: "people"),
+            BringFriendTo(OnTop("desk_red"), tab: "people"), BringFriendTo(OnTop("desk_blue"), tab: "people"),
+        ];
+        Assert.Equal(["ground_front", "stool2", "desk_red", "desk_blue"], friends.Select(Holder));
+        var places = friends.Select(friend => Thing(friend).Place().X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 1.4f, 4));
+    }
+
+    [Fact]
+    public void Birds_that_make_room_on_the_nest_stand_side_by_side()
+    {
+        Enter(Farm);
+        string[] birds = ["hen_white", "hen_speckled", "goose_white", "duck_green"];
+        foreach (var bird in birds) Drop(Thing(bird), SeatOf("nest"));
+        Assert.Equal("nest", Holder("duck_green"));
+        var places = birds[..3].Select(bird => Thing(bird).Place().X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 0.4f, 4));
+    }
+
+    [Fact]
+    public void An_umbrella_that_is_let_go_over_a_beard_doesnt_stand_before_the_face()
+    {
+        Enter(Apartment);
+        GoTo(-20);
+        var friend = Thing(BringFriendTo(Thing("umbrella").Place() with { Y = -4.6f } + new Vector2(9, 0)));
+        Drop(Thing("umbrella"), friend.Place() + new Vector2(0, 1));
+        Assert.InRange(MathF.Abs(Thing("umbrella").Place().X - friend.Place().X), 0.6f, 3);
     }
 }

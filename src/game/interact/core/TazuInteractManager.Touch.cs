@@ -112,6 +112,10 @@ public sealed partial class TazuInteractManager
     internal List<DKValue<TazuIndex, RayHit>> UnitsUnder(Vector2 screenPosition) =>
         UnitsAmong(rayHits.AsSpan(0, World.Current.TouchShapes.Ray(TazuCam, screenPosition, rayHits)));
 
+    /// <summary>The units that a finger would find at a world point, frontmost first.</summary>
+    internal List<ITazuUnit> UnitsAt(Vector2 point) =>
+        UnitsUnder(TazuCam.WorldToScreen(new(point, 0))).ConvertAll(hit => AllUnitDict[hit.key]);
+
     List<DKValue<TazuIndex, RayHit>> UnitsAmong(ReadOnlySpan<RayHit> hits)
     {
         var found = new List<DKValue<TazuIndex, RayHit>>();

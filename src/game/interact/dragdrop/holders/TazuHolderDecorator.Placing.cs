@@ -36,7 +36,7 @@ public abstract partial class TazuHolderDecorator
     {
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         if (holdTypeId == HoldId.Point) SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately);
-        if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
+        if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, holdRoot, InSight(placer, worldpos), ifImmediately);
         SetPlacerFinalHandle(placer);
         return holdRoot;
     }
@@ -140,6 +140,10 @@ public abstract partial class TazuHolderDecorator
     /// <summary>The world position at which a unit's drop node stands on a point, at the unit's present scale.</summary>
     protected static Vector2 StandingOn(Vector2 point, TazuPlacerDecoratorBase placer) =>
         point - placer.DropNodeOffset * placer.UnitView.TrsTazu.Scale.AsVector2();
+
+    /// <summary>The point under which a unit looks for a place (its foot) when its view is at a world position.</summary>
+    protected static Vector2 FootOf(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>
+        (worldpos + placer.Outermost.GetDragEndValidatePos() - placer.UnitView.TrsTazu.Position).AsVector2();
 
     /// <summary>Dispatches that a unit has begun to fall to a floor or to fly home, with its sort node's position on arrival.</summary>
     protected static void AnnounceFlight(TazuPlacerDecoratorBase placer) =>

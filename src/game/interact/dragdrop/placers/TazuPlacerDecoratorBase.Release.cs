@@ -19,7 +19,7 @@ public abstract partial class TazuPlacerDecoratorBase
     protected int num { get; private set; }
 
     /// <summary>Whether the unit is released exactly where a finger picked it up. A tap must not hand it to another holder.</summary>
-    protected bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
+    internal bool IsWhereItWasTaken => takenFrom is { } from && Vector3.Distance(from.Place, View.Position) < TapDistance;
 
     /// <summary>Whether a tap leaves the unit with its holder. False for creatures that walk from one to another by themselves.</summary>
     protected virtual bool StaysAfterTap => true;
@@ -74,7 +74,7 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual float GetRaycastOrder(DKValue<TazuIndex, RayHit> hit) =>
         TazuInteractManager.Instance.AllUnitDict[hit.key].RenderOrder.OrderMin;
 
-    bool Carries(ITazuUnit other) =>
+    internal bool Carries(ITazuUnit other) =>
         TazuInteractUtils.Instance.TraversePlacerNodes(UnitIndex.InsId, insId => insId == other.UnitIndex.InsId);
 
     /// <summary>Gives the unit to the first holder that accepts it. False means that the unit falls.</summary>
@@ -107,6 +107,7 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
+            if (holder.Loses(this, holdId)) continue;
             var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
             return isThroughFurniture ? null : holder;
         }
@@ -165,6 +166,7 @@ public abstract partial class TazuPlacerDecoratorBase
             .Where(floor => floor.CanBeSearched(unit))
             .Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
             .OrderBy(place => isInPicture && !picture.Contains(place.Landing))
+            .ThenBy(place => place.Floor.LosesFallen(this))
             .ThenBy(place => Vector2.DistanceSquared(here, place.Landing))
             .FirstOrDefault().Floor;
         return catcher != null;

@@ -159,6 +159,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The x beside which the unit is to land while it falls off.</summary>
     public float[] KeepsClearOf { get; private set; } = [];
 
+    /// <summary>Whether the unit is falling because it has to make room for another.</summary>
+    internal bool IsThrownOff => KeepsClearOf.Length > 0;
+
+    /// <summary>Whether the unit, when it is a thing, never comes to lie on another. A child may want a heap, but not when things fall off.</summary>
+    internal virtual bool LiesApart => IsThrownOff;
+
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()
     {

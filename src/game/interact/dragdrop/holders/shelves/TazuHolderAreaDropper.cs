@@ -9,12 +9,6 @@ namespace QuorrinWorld.Interact;
 [Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
-    /// <summary>A character that stands nearer than this behind another one can't be seen.</summary>
-    const float Hidden = 0.6f;
-
-    /// <summary>Two characters whose middles are this far apart both show most of their faces.</summary>
-    const float FaceToFace = 1.2f;
-
     public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => InitAreaDropperHolderNode();
 
     /// <summary>The drop area; null when the drawing has none, and then nothing falls.</summary>
@@ -73,7 +67,9 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     }
 
     /// <summary>Whether a unit released here falls: over the drop area it does, unless it is over the hold area as well.</summary>
-    protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos) => Falls(placer, worldpos);
+
+    bool Falls(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         if (ifLoadDirtyState || dropAreaCollider == null) return false;
         var foot = FootOf(placer, worldpos);
@@ -87,27 +83,22 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));
     }
 
-    /// <summary>The point under which a unit looks for a place (its foot) when its view is at a world position.</summary>
-    protected static Vector2 FootOf(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>
-        (worldpos + placer.Outermost.GetDragEndValidatePos() - placer.UnitView.TrsTazu.Position).AsVector2();
-
     /// <summary>The point of the landing line on which a unit released at a world position lands.</summary>
-    protected virtual Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos) =>
-        BesideOthers(placer, GetDropPoint_Internal(FootOf(placer, worldpos), trsMin, trsMax));
-
-    /// <summary>A character that would hide another one steps aside along the landing line, as far as that reaches.</summary>
-    Vector2 BesideOthers(TazuPlacerDecoratorBase placer, Vector2 landing)
+    protected virtual Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
-        if (!TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return landing;
-        var others = HeldCharacters.Where(role => role.UnitIndex != placer.UnitIndex)
-            .Select(role => role.TrsDropRoot.Position.X).ToList();
-        if (others.All(x => MathF.Abs(x - landing.X) >= Hidden)) return landing;
+        return StepsAside(placer, LandingNear(FootOf(placer, worldpos)), LandingNear);
 
-        return others.SelectMany(x => new[] { x - FaceToFace, x + FaceToFace })
-            .Select(x => GetDropPoint_Internal(new Vector2(x, landing.Y), trsMin, trsMax))
-            .OrderBy(point => MathF.Abs(point.X - landing.X))
-            .MaxBy(point => others.Min(x => MathF.Min(FaceToFace, MathF.Abs(x - point.X))));
+        Vector2 LandingNear(Vector2 point) => GetDropPoint_Internal(point, trsMin, trsMax);
     }
+
+    protected override Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId)
+    {
+        var place = thing.UnitView.TrsTazu.Position;
+        return Falls(thing, place) ? GetDropPoint(thing, place) : base.FootHere(thing, holdId);
+    }
+
+    /// <summary>Above the middle of the board.</summary>
+    protected override IEnumerable<Vector2> Faces => dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)

@@ -36,8 +36,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    /// <summary>Around which x the face of whoever is put here will be seen.</summary>
-    public IEnumerable<Vector2> Faces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace);
+    protected override IEnumerable<Vector2> Faces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace);
 
     /// <summary>From the hold root to a face: sideways only, since somebody who sits has it right above.</summary>
     protected virtual Vector2 ToFace => Vector2.Zero;

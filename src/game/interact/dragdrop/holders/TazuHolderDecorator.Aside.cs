@@ -1,0 +1,165 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <remarks>
+/// Stepping aside. When a friend or a thing comes to rest, a child still sees every face, and finds the thing again. A character makes
+/// room for whoever is there; one that was thrown off a seat also leaves the other seats and the tops of tables free.
+/// </remarks>
+public abstract partial class TazuHolderDecorator
+{
+    /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
+    const float FaceToFace = 1.8f;
+
+    /// <summary>Whoever stands higher than this above a character's feet, as on a barrel, looks over its head.</summary>
+    const float LooksOver = 2;
+
+    /// <summary>Places are tried in steps of this length to both sides.</summary>
+    const float StepAside = 0.4f;
+
+    const int MostSteps = 9;
+
+    /// <summary>How bad it is to hide somebody, to leave the picture, and to walk a unit far. An empty seat that is hidden counts 1.</summary>
+    const float HidesFace = 3, LeavesPicture = 100, Walks = 0.1f;
+
+    /// <summary>Where the next friend's face may be seen who is put here.</summary>
+    protected virtual IEnumerable<Vector2> Faces => [];
+
+    /// <summary>Where a unit comes to rest that would land on a point: there, if it does no harm, or beside it.</summary>
+    /// <param name="landingNear">Where on this surface a unit lands that is let go at a point.</param>
+    /// <param name="isGround">Whether something can also lie before a character here. On a board all are in one line.</param>
+    protected Vector2 StepsAside(
+        TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
+    {
+        if (placer.IsWhereItWasTaken) return landing;
+        var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
+        var beside = Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
+            .Select(steps => landingNear(landing + steps * step));
+        return TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)
+            ? WhereAllAreSeen(placer, landing, beside)
+            : WhereItIsFound(placer, landing, beside, isGround);
+    }
+
+    // Friends
+
+    Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
+    {
+        var harm = HarmBy(character);
+        return harm(landing) == 0 ? landing
+            : beside.Prepend(landing).MinBy(point => harm(point) + Walks * MathF.Abs(point.X - landing.X));
+    }
+
+    /// <summary>How much a character would hide at a point, or be hidden there itself.</summary>
+    Func<Vector2, float> HarmBy(TazuPlacerDecoratorBase character)
+    {
+        var friends = TazuHolderRoleNew.AllRoles
+            .Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex).SelectMany(PlacesOf).ToList();
+        var free = character.IsThrownOff ? FreePlacesFor(character) : [];
+        var picture = TazuInteractManager.Instance.TazuCam.View;
+        return point =>
+        {
+            var height = StandingOn(point, character).Y;
+            var hidden = HidesFace * (character.KeepsClearOf.Sum(Overlap) + Below(friends).Sum(Overlap)) + Below(free).Sum(Overlap);
+            var isSentAway = character.IsThrownOff && MathF.Abs(point.X - picture.Center.X) > (picture.Size.X - FaceToFace) / 2;
+            return isSentAway ? hidden + LeavesPicture : hidden;
+
+            IEnumerable<float> Below(List<Vector2> places) =>
+                places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Select(place => place.X);
+
+            // Squared, so that between two friends the middle is best
+            float Overlap(float x) => MathF.Pow(Math.Max(0, FaceToFace - MathF.Abs(x - point.X)), 2);
+        };
+    }
+
+    List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
+    [
+        .. AllHolders.Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
+            .SelectMany(holder => holder.Faces),
+    ];
+
+    /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
+    static IEnumerable<Vector2> PlacesOf(TazuHolderRoleNew role)
+    {
+        const float HalfBody = 1.5f;
+        var placer = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
+        if (placer != null) yield return placer.RestingPlace.AsVector2();
+        if (role is { RoleUnitView.MainBody.IfLying: true, Face: { } face }) yield return face - HalfBody * Vector2.UnitY;
+    }
+
+    // Things
+
+    /// <summary>
+    /// There, unless a friend would hide it; else before that friend's feet or beside him, where nothing else hides it either. What is
+    /// thrown off by the next thing doesn't come to lie on the one before.
+    /// </summary>
+    Vector2 WhereItIsFound(TazuPlacerDecoratorBase thing, Vector2 landing, IEnumerable<Vector2> beside, bool isGround)
+    {
+        const float Ahead = 0.03f, Chest = 1.3f;
+        var friend = WhoHides(thing, landing);
+        if (friend == null && !LiesOnAnother(landing)) return landing;
+        var size = BoundsOf(thing).Size;
+        if (isGround && size.Y < Chest && friend != null && HeldWith(friend) is { } held)    // an umbrella would stand before his face
+            beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
+        return beside.FirstOrDefault(point => !LiesOnAnother(point) && HidersOf(thing, point, _ => true) is [], landing);
+
+        bool LiesOnAnother(Vector2 point) => thing.LiesApart && HeldUnits.Any(other => other.UnitIndex != thing.UnitIndex
+            && Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point) < BoundsOf(thing).Size.X / 2);
+    }
+
+    /// <summary>Where a thing is put that a child lets go over this surface: exactly there, unless nobody would find it again.</summary>
+    Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
+    {
+        if (ifLoadDirtyState || TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return place;
+        var foot = FootOf(placer, place);
+        var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
+        return place + new Vector3(found - foot, 0);
+    }
+
+    /// <summary>Whether a friend hides every place here for a thing that is let go where it is now. It goes elsewhere then.</summary>
+    internal bool Loses(TazuPlacerDecoratorBase thing, int holdId) => IsLost(thing, FootHere(thing, holdId));
+
+    protected bool IsLost(TazuPlacerDecoratorBase thing, Vector2 foot) =>
+        !TazuHolderRoleNew.IsCharacter(thing.UnitIndex.InsId) && WhoHides(thing, foot) != null;
+
+    /// <summary>Where a thing's foot will be that is let go over this holder where it is now.</summary>
+    protected virtual Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
+        holdId == HoldId.Point && UsedHoldRootDict.TryGetValue(holdId, out var holdRoot)
+            ? holdRoot.Position.AsVector2()
+            : FootOf(thing, InSight(thing, thing.UnitView.TrsTazu.Position));
+
+    /// <summary>The frontmost character among those who would hide a thing.</summary>
+    ITazuUnit? WhoHides(TazuPlacerDecoratorBase thing, Vector2 foot) =>
+        HidersOf(thing, foot, unit => TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId)).MinBy(role => role.TrsDropRoot.Position.Y);
+
+    /// <summary>What a finger would find instead of a thing whose foot is on a point. Empty when half of the thing can be seen.</summary>
+    List<ITazuUnit> HidersOf(TazuPlacerDecoratorBase thing, Vector2 foot, Func<ITazuUnit, bool> isAsked)
+    {
+        const int Parts = 5;
+        var (bounds, way) = (BoundsOf(thing), foot - thing.GetDragEndValidatePos().AsVector2());
+        var height = MathF.Round(thing.TrsSortRoot.Position.Y + way.Y, 3);
+        var hiders = Enumerable.Range(0, Parts)
+            .Select(part => bounds.Center + way + new Vector2(bounds.Size.X * ((part + 0.5f) / Parts - 0.5f), 0))
+            .Select(spot => TazuInteractManager.Instance.UnitsAt(spot)
+                .Find(unit => isAsked(unit) && !thing.Carries(unit) && StandsBefore(unit, height)))
+            .OfType<ITazuUnit>().ToList();
+        return hiders.Count > Parts / 2 ? hiders : [];
+    }
+
+    static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
+        thing.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds
+        ?? Box.Around(thing.UnitView.TrsTazu.Position.AsVector2(), Vector2.Zero);
+
+    /// <summary>Whether a unit is drawn in front of a thing in this holder whose sort node is at a height.</summary>
+    protected virtual bool StandsBefore(ITazuUnit unit, float height) =>
+        HeldWith(unit) is { } held ? SortHeightOf(held) < height : unit.RenderOrder.OrderMin > RenderOrder.OrderMax;
+
+    /// <summary>What this holder holds of a unit: the unit itself, or the seat on which it is.</summary>
+    ITazuUnit? HeldWith(ITazuUnit unit)
+    {
+        var chain = new List<int>();
+        TazuInteractUtils.Instance.GetGraphRootNodes(unit.UnitIndex.InsId, chain);
+        return chain.SkipWhile(holder => holder != UnitIndex.InsId).ElementAtOrDefault(1) is var held and not 0
+            ? TazuInteractManager.Instance.UnitOf(held) : null;
+    }
+}
