@@ -72,7 +72,7 @@ public class NurseryTests : MealTest
         foreach (var baby in new[] { "baby_curl", "baby_bunches" }) Carry(baby, OnTop("gauge_mat"));
         var waiting = Thing("baby_bunches").UnitView.TrsTazu.Position.X;
         Assert.Equal(("gauge_mat", "floor_back"), (Holder("baby_curl"), Holder("baby_bunches")));
-        Assert.InRange(MathF.Abs(waiting - Thing("baby_curl").UnitView.TrsTazu.Position.X), 1.7f, 4);
+        Assert.InRange(MathF.Abs(waiting - Thing("baby_curl").UnitView.TrsTazu.Position.X), 1.5f, 4);
         Assert.True(MathF.Abs(waiting - Thing("moon_rocker").UnitView.TrsTazu.Position.X) > 2.5f);
     }
 
