@@ -20,7 +20,7 @@ public abstract partial class TazuHolderDecorator
 
     const int MostSteps = 9;
 
-    /// <summary>How bad it is to hide somebody, to leave the picture, and to walk a unit far. An empty seat that is hidden counts 1.</summary>
+    /// <summary>How bad it is to hide somebody, to leave the picture and to walk far. An empty seat that is hidden counts 1.</summary>
     const float HidesFace = 3, LeavesPicture = 100, Walks = 0.1f;
 
     /// <summary>Where the next friend's face may be seen who is put here.</summary>
@@ -32,7 +32,7 @@ public abstract partial class TazuHolderDecorator
     protected Vector2 StepsAside(
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
-        if (placer.IsWhereItWasTaken) return landing;
+        if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
         var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         var beside = Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
             .Select(steps => landingNear(landing + steps * step));
