@@ -1,9 +1,11 @@
 uniform sampler2DArray pages;
 uniform sampler2D grain;        // specks of plum and cream, premultiplied
 
-in vec3 at;
-in vec4 tint;
-in vec3 paperAt;
+noperspective in vec2 at;
+noperspective in vec2 paperAt;
+flat in vec4 tint;
+flat in float layer;
+flat in float grainStrength;
 
 out vec4 painted;
 
@@ -13,7 +15,7 @@ uniform vec4 maskTurn[MASKS];   // from a place in the world to a texel of the m
 uniform vec3 maskShift[MASKS];  // the shift, and the page's layer
 uniform vec4 maskArea[MASKS];   // the texels that belong to the mask
 
-in vec2 worldAt;
+noperspective in vec2 worldAt;
 
 float cover()
 {
@@ -39,7 +41,7 @@ uniform float coatLayer;        // and its page's layer
 uniform vec3 coatDisc;          // the circle of the world in which the pattern shows
 uniform float coatGrain;        // above 0 when the surface has a grain of its own
 
-in vec2 worldAt;
+noperspective in vec2 worldAt;
 
 vec4 coat()
 {
@@ -55,8 +57,8 @@ vec4 coat()
 
 void main()
 {
-    vec4 color = texture(pages, at) * tint;
-    vec3 paper = paperAt;
+    vec4 color = texture(pages, vec3(at, layer)) * tint;
+    vec3 paper = vec3(paperAt, grainStrength);
 #ifdef MASKS
     color *= cover();
 #endif

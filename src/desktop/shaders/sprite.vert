@@ -6,18 +6,23 @@ layout(location = 1) in vec2 texel;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 paper;     // the layer, the place on the paper, the strength of its grain
 
-out vec3 at;
-out vec4 tint;
-out vec3 paperAt;
+// Nothing is seen in perspective, and what all corners of a quad share needs no blending between them
+noperspective out vec2 at;
+noperspective out vec2 paperAt;
+flat out vec4 tint;
+flat out float layer;
+flat out float grainStrength;
 #if defined(MASKS) || defined(COAT)
-out vec2 worldAt;
+noperspective out vec2 worldAt;
 #endif
 
 void main()
 {
-    at = vec3(texel / layerSide, paper.x);
+    at = texel / layerSide;
+    paperAt = paper.yz / 256.0;
     tint = color;
-    paperAt = vec3(paper.yz / 256.0, paper.w / 65535.0);
+    layer = paper.x;
+    grainStrength = paper.w / 65535.0;
 #if defined(MASKS) || defined(COAT)
     worldAt = position;
 #endif
