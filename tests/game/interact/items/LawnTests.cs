@@ -28,10 +28,14 @@ public class LawnTests : KitchenTest
             unit 11 bun drawing=thing
               dragger Normal
               is loose
-            unit 12 slice drawing=thing
+            preset food
               dragger Normal
               placer RoleRelatedPlacer holdAreaType=0,2 eat=yes
               rollback Placer
+            unit 12 slice drawing=thing
+              is food
+            unit 13 pear drawing=thing
+              is food
             in Kitchen
               unit 21 bunch at=-600,-200 order=20
                 custom ClickableBalloon styles=12
@@ -48,7 +52,7 @@ public class LawnTests : KitchenTest
               unit 27 plate at=600,-50 order=20
                 holder LawnRoundPlate 1 area=area holdAreaType=2
               unit 28157 cover drawing=thing at=600,-400 order=20
-            """, "bun", "slice");
+            """, "bun", "slice", "pear");
     }
 
     void Tap(string thing, string part) => Tap(PartOf(thing, part).Position.AsVector2());
@@ -131,15 +135,22 @@ public class LawnTests : KitchenTest
     }
 
     [Fact]
-    public void FoodComesDownOntoAPlateFromAboveIt()
+    public void FoodComesDownOntoAPlateFromAboveItAndHidesNoOther()
     {
-        var slice = Thing("slice").UnitView.TrsTazu;
-        Finger().TakeHold(Thing("slice")).Carry(PlaceOf(Thing("plate")) + new Vector2(0.35f, 0.6f)).LetGo();
-        Ticks(90);
-        Assert.Equal("plate", HolderOf("slice"));
-        Assert.Equal((6.3f, 0.6f), (slice.Position.X, slice.Position.Y));
+        LetGoAbovePlate("slice");
+        LetGoAbovePlate("pear");
+        Assert.Equal(("plate", "plate"), (HolderOf("slice"), HolderOf("pear")));
+        Assert.Equal([new(6.3f, 0.6f), new(5.7f, 0.6f)], Places());
 
         ComeBack();
-        Assert.Equal((6.3f, 0.6f), (Thing("slice").UnitView.TrsTazu.Position.X, Thing("slice").UnitView.TrsTazu.Position.Y));
+        Assert.Equal([new(6.3f, 0.6f), new(5.7f, 0.6f)], Places());
+
+        void LetGoAbovePlate(string food)
+        {
+            Finger().TakeHold(Thing(food)).Carry(PlaceOf(Thing("plate")) + new Vector2(0.35f, 0.6f)).LetGo();
+            Ticks(90);
+        }
+
+        static Vector2[] Places() => [PlaceOf(Thing("slice")), PlaceOf(Thing("pear"))];
     }
 }

@@ -13,8 +13,11 @@ public sealed class TazuHolderLawnRoundPlate(ITazuUnit inner, int behaviourId) :
         TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
         ApplyHeldPose(placer);
-        var (left, right) = (Find("min").Position, Find("max").Position);
-        var spot = new Vector2(Math.Clamp(worldpos.X, left.X, right.X), left.Y);
+        var (left, right) = (Find("min").Position.AsVector2(), Find("max").Position.AsVector2());
+        var other = HeldUnits.FirstOrDefault(food => food.UnitIndex != placer.UnitIndex)?.TrsDropRoot.Position.X;
+        var spot = other == null
+            ? left with { X = Math.Clamp(worldpos.X, left.X, right.X) }
+            : new[] { left, right }.MaxBy(end => MathF.Abs(end.X - other.Value));    // where it doesn't hide the other
         Fall(placer, StandingOn(spot, placer), ifImmediately, Ease.Linear);
     }
 }
