@@ -77,17 +77,19 @@ public class LostThingsTests : EverySceneTest
         AssertNone(lost);
     }
 
-    static bool IsWithCharacter(ITazuUnit thing) => thing.Holder() is { } holder && (holder.Has<TazuHolderRoleNew>() || IsWithCharacter(holder));
+    static bool IsWithCharacter(ITazuUnit thing) =>
+        thing.Holder() is { } holder && (holder.Has<TazuHolderRoleNew>() || IsWithCharacter(holder));
 
     /// <summary>Brings friends from the strip: one to each seat, and some to the floor.</summary>
     IEnumerable<ITazuUnit> SeatFriends()
     {
-        var waiting = new Queue<ITazuUnit>(TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == null).Select(role => role.Outermost));
+        var waiting = new Queue<ITazuUnit>(TazuHolderRoleNew.AllRoles.Select(role => role.Outermost).Where(role => role.UnitInScene == null));
         var (left, right) = ShownScene.CameraRange;
         var seats = TazuHolderDecorator.AllHolders.OfType<TazuHolderReplacedOnce>()
             .Where(seat => seat.UnitInScene == Manager.CurScene && seat is not PeopleChangeSceneHolder && seat.ContainedUnits.Count == 0)
             .Select(seat => seat.TriggerInfo.TriggerCollider!.Bounds.Center).ToList();
-        for (var x = left - 7; x < right + 7; x += 5) seats.Add(new(x, Manager.CurScene!.CamMoveFunction(Math.Clamp(x, left, right)) - 3.5f));
+        for (var x = left - 7; x < right + 7; x += 5)
+            seats.Add(new(x, Manager.CurScene!.CamMoveFunction(Math.Clamp(x, left, right)) - 3.5f));
         foreach (var place in seats)
         {
             if (!waiting.TryDequeue(out var friend)) break;

@@ -20,7 +20,9 @@ public abstract partial class TazuHolderDecorator
 
     const int MostSteps = 9;
 
-    /// <summary>How bad it is to hide somebody, to leave the picture and to walk far. An empty seat that is hidden counts 1.</summary>
+    /// <summary>
+    /// How bad it is to hide somebody, to leave the picture, and to step aside by one unit of the world. To hide an empty seat counts 1.
+    /// </summary>
     const float HidesFace = 3, LeavesPicture = 100, Walks = 0.1f;
 
     /// <summary>Where the next friend's face may be seen who is put here.</summary>

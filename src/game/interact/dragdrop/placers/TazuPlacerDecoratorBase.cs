@@ -162,7 +162,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>Whether the unit is falling because it has to make room for another.</summary>
     internal bool IsThrownOff => KeepsClearOf.Length > 0;
 
-    /// <summary>Whether the unit, when it is a thing, never comes to lie on another. A child may want a heap, but not when things fall off.</summary>
+    /// <summary>Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself.</summary>
     internal virtual bool LiesApart => IsThrownOff;
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
