@@ -83,7 +83,8 @@ public class LostThingsTests : EverySceneTest
     /// <summary>Brings friends from the strip: one to each seat, and some to the floor.</summary>
     IEnumerable<ITazuUnit> SeatFriends()
     {
-        var waiting = new Queue<ITazuUnit>(TazuHolderRoleNew.AllRoles.Select(role => role.Outermost).Where(role => role.UnitInScene == null));
+        var friends = TazuHolderRoleNew.AllRoles.Select(role => role.Outermost);
+        var waiting = new Queue<ITazuUnit>(friends.Where(friend => friend.UnitInScene == null));
         var (left, right) = ShownScene.CameraRange;
         var seats = TazuHolderDecorator.AllHolders.OfType<TazuHolderReplacedOnce>()
             .Where(seat => seat.UnitInScene == Manager.CurScene && seat is not PeopleChangeSceneHolder && seat.ContainedUnits.Count == 0)
