@@ -112,7 +112,7 @@ public abstract partial class TazuHolderDecorator
     /// <summary>Where a thing is put that a child lets go over this surface: exactly there, unless nobody would find it again.</summary>
     Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
     {
-        if (ifLoadDirtyState || TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return place;
+        if (TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return place;
         var foot = FootOf(placer, place);
         var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
         return place + new Vector3(found - foot, 0);

@@ -80,7 +80,7 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
             : (false, GetDropPointWithArea(placer, worldpos, out lane).AsVector2());
 
     protected override Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
-        Landing(thing, thing.UnitView.TrsTazu.Position, out _).Point;
+        OpenLanes.Any() ? Landing(thing, thing.UnitView.TrsTazu.Position, out _).Point : base.FootHere(thing, holdId);
 
     /// <summary>Whether a unit that is let go here falls, and to which lane. Over a hold area it stays where it is.</summary>
     protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos, out int lane)
