@@ -79,6 +79,7 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
             ? (true, GetDropPoint(placer, worldpos, lane))
             : (false, GetDropPointWithArea(placer, worldpos, out lane).AsVector2());
 
+    /// <remarks>Clothes also come into the open compartments of a wardrobe whose boards are all behind its shut door.</remarks>
     protected override Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
         OpenLanes.Any() ? Landing(thing, thing.UnitView.TrsTazu.Position, out _).Point : base.FootHere(thing, holdId);
 
