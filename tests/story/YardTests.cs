@@ -107,7 +107,7 @@ public class YardTests : FarmTest
         }
         Assert.Equal((2, 0), (Presents.Sum(CountOf), TazuHolderGift.clickcount));
         var places = Presents.SelectMany(All).Select(present => present.Place().X).ToList();
-        Assert.InRange(places.Max() - places.Min(), 0.9f, 2.1f);    // neither hides the other
+        Assert.InRange(places.Max() - places.Min(), 0.5f, 2);    // neither hides the other
     }
 
     [Theory]

@@ -170,11 +170,8 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
         return product;
     }
 
-    /// <summary>Lets a unit fall to the nearest floor.</summary>
-    protected static void LetFall(ITazuUnit? unit)
-    {
-        if (unit != null) Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, unit.UnitIndex);
-    }
+    /// <summary>Lets a unit fall to the nearest floor, beside what has fallen there before.</summary>
+    protected static void LetFall(ITazuUnit? unit) => unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallApart();
 
     /// <summary>
     /// Resets this unit: it flies back to its default place, or is deleted when it has none. A finger that holds it loses it.

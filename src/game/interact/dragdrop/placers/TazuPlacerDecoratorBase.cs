@@ -156,6 +156,16 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         KeepsClearOf = [];
     }
 
+    /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>
+    internal void FallApart()
+    {
+        isGiven = true;
+        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
+        isGiven = false;
+    }
+
+    bool isGiven;
+
     /// <summary>The x beside which the unit is to land while it falls off.</summary>
     public float[] KeepsClearOf { get; private set; } = [];
 
@@ -163,7 +173,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     internal bool IsThrownOff => KeepsClearOf.Length > 0;
 
     /// <summary>Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself.</summary>
-    internal virtual bool LiesApart => IsThrownOff;
+    internal virtual bool LiesApart => IsThrownOff || isGiven;
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()

@@ -14,11 +14,6 @@ public sealed class Click_Create_Box(ITazuUnit inner, int behaviourId) : TazuCus
     /// <summary>Where the box waits.</summary>
     static readonly Vector3 middlepos = new(0, 1.7f, 0);
 
-    /// <summary>Where presents land in turn, sideways from the box. On one spot the second would hide the first.</summary>
-    static readonly float[] Landings = [-0.5f, 0.5f, 1.5f];
-
-    int given;
-
     TouchShape mycollider => field ??= View.Get<TouchShape>()!;
 
     public override void InitBehaviour()
@@ -32,8 +27,7 @@ public sealed class Click_Create_Box(ITazuUnit inner, int behaviourId) : TazuCus
         var endpos = Find("endpos").Position;
         PlaySound(Unpacking);
         Sparkle(endpos);
-        var landing = new Vector3(Landings[given++ % Landings.Length], 0, 0);
-        LetFall(Produce(Chance.OneOf(Row.relatedIntVals), endpos + landing));
+        LetFall(Produce(Chance.OneOf(Row.relatedIntVals), endpos));
 
         TazuHolderGift.clickcount = Math.Max(0, TazuHolderGift.clickcount - 1);
         mycollider.Enabled = TazuHolderGift.clickcount > 0;
