@@ -338,6 +338,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
 
     void Rest()
     {
+        if (Manager.CurScene is EditTazuScene room) room.InEditMode = false;    // friends are out of sight while a room is furnished
         for (var tick = 0; tick < SecondsToRest * 60 || (tick < SecondsOfFireworks * 60 && Loose.Any(IsInShow)); tick++)
         {
             World.Tick();
