@@ -6,8 +6,9 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld;
 
 /// <summary>
-/// Does behind the first loading window what is slow the first time and quick ever after: a letter, a line, a photo, a save.
-/// Otherwise the game would stall when a child does it. Whatever else is slow only at its first use belongs here too.
+/// Does behind the first loading window what is slow the first time and quick ever after: a letter, a line, a photo, a save,
+/// picking something up. Otherwise the game would stall when a child does it. Whatever else is slow only at its first use belongs
+/// here too.
 /// </summary>
 static class Rehearsal
 {
@@ -27,7 +28,15 @@ static class Rehearsal
         var photo = new Node("camera", stage).Add(new PhotoCamera { OrthographicSize = 0.1f }).Render();
         Snapshot.FromPng(photo.ToPng());
         SaveJson.WakeUp();
+        foreach (var unit in room.SceneUnitDict.Values) LookForHitsAndFloor(unit);
         stage.Run(Leave(stage));
+    }
+
+    /// <summary>The questions that are asked when a finger picks a thing up and lets it go. They change nothing.</summary>
+    static void LookForHitsAndFloor(ITazuUnit unit)
+    {
+        TazuInteractManager.Instance.UnitsAt(unit.UnitView.TrsTazu.Position.AsVector2());
+        unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.HasFloor();
     }
 
     static IEnumerator Leave(Node stage)

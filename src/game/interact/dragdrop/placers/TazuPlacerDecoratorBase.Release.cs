@@ -150,6 +150,9 @@ public abstract partial class TazuPlacerDecoratorBase
         if (CanFindAValidDropperCatcher(out var catcher, UnitIndex)) catcher.SetDropperOnCatcher(this);
     }
 
+    /// <summary>Whether there is a floor for the unit where it is now.</summary>
+    internal bool HasFloor() => CanFindAValidDropperCatcher(out _, UnitIndex);
+
     /// <summary>
     /// Finds the floor with the nearest landing point; in a room that can be furnished, always that room's first floor. What is let go
     /// before the child's eyes lands there too, and not on a floor above the picture.
