@@ -101,7 +101,7 @@ public abstract partial class TazuHolderDecorator
         var friend = WhoHides(thing, landing);
         if (friend == null && !LiesOnAnother(landing)) return landing;
         var size = BoundsOf(thing).Size;
-        if (isGround && size.Y < Chest && friend != null && HeldWith(friend) is { } held)    // an umbrella would stand before his face
+        if (isGround && size.Y < Chest && friend != null && HeldWith(friend) is { } held)    // an umbrella would hide his face
             beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
         return beside.FirstOrDefault(point => !LiesOnAnother(point) && HidersOf(thing, point, _ => true) is [], landing);
 

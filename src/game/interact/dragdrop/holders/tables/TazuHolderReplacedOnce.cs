@@ -10,6 +10,9 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
 {
     const float SecondsToSeat = 0.1f;
 
+    /// <summary>From a sitter's feet to the seat.</summary>
+    static readonly Vector2 Lap = new(0, 0.4f);
+
     public override EHolderType HolderType => EHolderType.ReplaceHolder;
 
     /// <summary>Touches pass through to the units behind.</summary>
@@ -36,7 +39,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    protected override IEnumerable<Vector2> Faces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace);
+    protected override IEnumerable<Vector2> Faces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace - Lap);
 
     /// <summary>From the hold root to a face: sideways only, since somebody who sits has it right above.</summary>
     protected virtual Vector2 ToFace => Vector2.Zero;
