@@ -3,7 +3,7 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>An update of the game changes or removes furniture on which a child has left things.</summary>
+/// <summary>An update of the game adds furniture, and changes or removes some on which a child has left things.</summary>
 public class LostHolderTests : RoomTest
 {
     readonly List<string> log = [];
@@ -49,6 +49,15 @@ public class LostHolderTests : RoomTest
         Ticks(120);
         Assert.Equal(("floor", "table", "floor"), Holders);
         ExpectEachThingOnce();
+    }
+
+    [Fact]
+    public void A_new_lamp_stands_in_a_room_that_a_child_knows()
+    {
+        Update(("  unit 7 sack", "  unit 8 lamp at=500,-200 order=10 drawing=shelf\n  unit 7 sack"));
+        Assert.Equal(5, Thing("lamp").UnitView.TrsTazu.Position.X);
+        ExpectEachThingOnce();
+        Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "lamp");
     }
 
     void ExpectEachThingOnce()

@@ -65,13 +65,23 @@ public abstract class AbsTazuScene : ITazuScene
 
     public virtual void LoadSceneData()
     {
-        if (!TazuIndex.SceneIndDict.TryGetValue(TazuSceneCfg.id, out var roots))
-            TazuIndex.SceneIndDict[TazuSceneCfg.id] = roots = [.. TazuSceneCfg.sceneUnits.Select(row => TazuIndex.CreateNew(row).InsId)];
-
-        foreach (var insId in roots)
+        foreach (var insId in FindRoots())
             if (TazuIndex.TryFindIndByInsId(insId, out var index)) LoadRootUnit(index);
         ReOrder(0, true);
     }
+
+    /// <summary>The units that stand in the scene itself. After the first visit only an update of the game adds some.</summary>
+    List<int> FindRoots()
+    {
+        var isKnown = TazuIndex.SceneIndDict.TryGetValue(TazuSceneCfg.id, out var roots);
+        var added = TazuSceneCfg.sceneUnits.Where(row => !isKnown || IsMissing(row));
+        return TazuIndex.SceneIndDict[TazuSceneCfg.id] = [.. roots ?? [], .. added.Select(row => TazuIndex.CreateNew(row).InsId)];
+    }
+
+    /// <summary>What comes with things isn't missed: they may be those of older furniture, and a child would have them twice.</summary>
+    static bool IsMissing(int row) => !TazuIndex.TryFindIndByUnitId(row, out _)
+        && DataManager.Instance.GetTazuUnitItemByID(row) is { } unit
+        && !unit.behaviourID.Any(id => DataManager.Instance.GetTazuHolderBehaviourItemByID(id) is { defaultHoldedPlacers.Length: > 0 });
 
     void LoadRootUnit(TazuIndex index)
     {
