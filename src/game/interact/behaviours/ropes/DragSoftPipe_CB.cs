@@ -46,7 +46,10 @@ public sealed class DragSoftPipe_CB(ITazuUnit inner, int behaviourId) : TazuCust
         cover.LocalPosition = new Vector3(View.PointToLocal(gesture.WorldPos), 0);
     }
 
-    /// <summary>It sprays whoever stands before it. Another finger may renumber the scene meanwhile, so each step asks anew.</summary>
+    /// <summary>
+    /// The hose hangs behind everybody, but its head sprays them from the front. Another finger may renumber the scene meanwhile, so this
+    /// is done at each step.
+    /// </summary>
     void BringToFront() => ReOrder(UnitInScene?.RenderOrder.OrderMax ?? 0, ifSaveOrder: false);
 
     void LetGo(TazuGesture gesture)

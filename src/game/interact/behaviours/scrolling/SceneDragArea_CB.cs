@@ -4,11 +4,14 @@ using QuorrinWorld.Data;
 namespace QuorrinWorld.Interact;
 
 /// <summary>A large fixed thing on which a drag pulls the room about, as a drag on the background does.</summary>
-/// <remarks>The finger still taps the thing when it lifts, unless the row says <c>quiet=1</c>: a television keeps its channel.</remarks>
+/// <remarks>
+/// The finger still taps the thing when it lifts. With <c>quiet=1</c> in the row it doesn't once it has pulled the room: a television
+/// keeps its channel.
+/// </remarks>
 [Reads("quiet", nameof(tazuCustomBehaviourItem.relatedIntVal))]
 public sealed class SceneDragArea_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
-    /// <summary>Pixels to the side by which a small child's tap may slip. A blind is also pulled down by its hem.</summary>
+    /// <summary>Pixels by which a tap may slip sideways. Up or down it may slip further: a blind is pulled down by its hem.</summary>
     const float Slip = 60;
 
     float downX;
