@@ -18,7 +18,7 @@ public sealed partial class UITazuInteract
     /// <summary>Where the first tab shows what a finger carries to a wall or a floor.</summary>
     public RectTransform rts_target => rts_tr!.Find("panelroot/main/target")!.Get<RectTransform>()!;
 
-    /// <summary>The tabs of the panel. There are none in a room that can't be furnished.</summary>
+    /// <summary>The tabs of the panel. There are none before it comes in for the first time in a room.</summary>
     public OrderedDictionary<EditFurnitureType, AbsFurnitureClassify> Furnitures { get; } = [];
 
     void LoadFurniture()
@@ -26,21 +26,21 @@ public sealed partial class UITazuInteract
         rts_tr = Extensions.InstantiateGameobject(PanelPath)!;
         rts_tr.SetParent(Node, keepPose: false);
         var btn_edit = rts_tr.Find("btns/btn_edit")!;
-        var tabs = btn_edit.Find("editbtns")!;
         var main = rts_tr.Find("panelroot/main")!;
         var btn_fade = main.Find("bl_btns/btn_fade")!;
         UUIEventMultListener.Get(btn_edit).OnClick = BtnEditHandle;
         UUIEventMultListener.Get(btn_fade).OnClick = BtnFadeHandle;
 
         rts_edit = btn_edit.Get<RectTransform>()!;
-        fadeAnim = new FadeTween(btn_fade, main, tabs);
+        fadeAnim = new FadeTween(btn_fade, main, btn_edit.Find("editbtns")!);
         editAnim = new EditTween(fadeAnim, btn_edit, rts_tr.Find("panelroot")!, btn_back, btn_switch, rts_b_emo.Node);
-        MakeTabs(tabs, main);
         OnEditFurnitureNumberChangedHandle();
     }
 
-    void MakeTabs(Node buttons, Node main)
+    /// <summary>Not done with the room, which opens sooner without: in most visits nobody furnishes.</summary>
+    void MakeTabs()
     {
+        var (buttons, main) = (rts_tr!.Find("btns/btn_edit/editbtns")!, rts_tr.Find("panelroot/main")!);
         var (floor, wall) = (main.Find("tl_btns/tg_floor")!.uitoggle()!, main.Find("tl_btns/tg_wall")!.uitoggle()!);
         foreach (var (i, button) in buttons.Children.Index())
         {
@@ -70,6 +70,7 @@ public sealed partial class UITazuInteract
     /// <summary>Shows the tab that was shown last, or the first one. The panel comes in filled.</summary>
     void ShowTab()
     {
+        if (Furnitures.Count == 0) MakeTabs();
         AbsFurnitureClassify.CurActiveClassify ??= Furnitures.Values.FirstOrDefault();
         AbsFurnitureClassify.CurActiveClassify?.Toggle.IsOn = true;
         AbsFurnitureClassify.CurActiveClassify?.FocusClassify();

@@ -19,7 +19,7 @@ public interface IFurnitureClassify
     void InitMainClassifyLayoutData();
 }
 
-/// <summary>Base of the tabs of the furniture panel. The tabs are made with a room that can be furnished, and end with it.</summary>
+/// <summary>Base of the tabs of the furniture panel. The tabs are made when it first comes in, and end with the room.</summary>
 public abstract class AbsFurnitureClassify : IFurnitureClassify, IDisposable
 {
     /// <summary>Where the tabs' layouts lie, each with the tab's number for its name.</summary>
