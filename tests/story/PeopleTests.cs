@@ -225,6 +225,19 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
+    public void A_space_helmet_stays_on_a_friend_who_is_taken_by_the_face_and_comes_off_by_its_cap()
+    {
+        Enter(13);
+        BringFriendTo(OnTheFloor(16), "otis", "people");
+        Drop(Thing("spacehelmet"), Part("otis", TazuRoleView.EBodyColliderType.Head));
+        Assert.Equal("otis", Holder("spacehelmet"));
+        foreach (var way in new[] { Vector2.UnitX, -Vector2.UnitX })
+            Assert.Contains("Head", Pull("otis", Part("otis", TazuRoleView.EBodyColliderType.Eye), way));
+        var cap = Part("otis", TazuRoleView.EBodyColliderType.Eye) + new Vector2(0, 0.65f);
+        Assert.DoesNotContain("Head", Pull("otis", cap, Vector2.UnitX));
+    }
+
+    [Fact]
     public void A_garment_that_no_reset_takes_is_deleted_when_it_is_exchanged()
     {
         MakePerson();

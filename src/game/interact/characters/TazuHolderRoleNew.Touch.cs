@@ -58,22 +58,30 @@ public partial class TazuHolderRoleNew
     {
         var point = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos);
         wearType = ERoleWearType.Invalid;
-        var trunk = CheckRemoveGestureThroughBody(body, gesture) ? RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody) : -1;
+        var cover = CoverUnder(body, gesture);
         var highest = -1;
         foreach (var (type, wear) in RoleWears)
         {
             if (wear.WearData?.RoleWearView is not { } worn || !worn.CanRemoveWearFromRoleByPos(body, point, out var layer)) continue;
             var height = RoleLayerOrder.IndexOf(layer);
-            var isHidden = height <= trunk && (type & PartsOfBody) == 0;    // the trunk's touch shape also covers the legs
+            var isHidden = height <= cover && (type & PartsOfBody) == 0;    // the trunk's touch shape also covers the legs
             if (isHidden || height <= highest) continue;
             (wearType, highest) = (type, height);
         }
         return wearType != ERoleWearType.Invalid;
     }
 
-    /// <summary>Whether the finger is on the trunk, which hides the garments drawn behind it.</summary>
-    protected virtual bool CheckRemoveGestureThroughBody(IBody body, TazuGesture gesture) =>
-        gesture.FirstCollider is { } first && body.ColliderTypeDict.GetValueOrDefault(first) == EBodyColliderType.WholeBody;
+    /// <summary>The layer up to which the trunk or the face under a finger hides all garments; -1 for none.</summary>
+    static int CoverUnder(IBody body, TazuGesture gesture)
+    {
+        if (gesture.FirstCollider is not { } first) return -1;
+        return body.ColliderTypeDict.GetValueOrDefault(first) switch
+        {
+            EBodyColliderType.Invalid or EBodyColliderType.LeftHand or EBodyColliderType.RightHand => -1,
+            EBodyColliderType.WholeBody => RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody),
+            _ => RoleLayerOrder.IndexOf(ERoleSortLayer.ClothesBack),    // no more: the face's touch shapes also cover a scarf
+        };
+    }
 
     /// <summary>The hand that holds a unit, or Wear; Invalid for a unit on the head or not on this character.</summary>
     public EPlacerHandleType CheckItemOnRoleHandleType(TazuIndex index) =>
