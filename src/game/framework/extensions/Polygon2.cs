@@ -11,8 +11,8 @@ public sealed class Polygon2(Vector2[] points)
     public ReadOnlySpan<Vector2> Vertices => vertices;
 
     /// <summary>Edge i leads from vertex i to the next one; the last edge closes the polygon.</summary>
-    public IReadOnlyList<(Vector2 From, Vector2 To)> Edges { get; } =
-        [.. points.Select((point, i) => (point, points[(i + 1) % points.Length]))];
+    public IReadOnlyList<(Vector2 From, Vector2 To)> Edges => field ??=
+        [.. vertices.Select((point, i) => (point, vertices[(i + 1) % vertices.Length]))];
 
     /// <summary>Whether a point lies inside, or no farther outside than <paramref name="tolerance"/>.</summary>
     public bool Contains(Vector2 point, float tolerance = 0) => TazuInteractUtils.CheckPointFitInPolygon(point, vertices, tolerance);

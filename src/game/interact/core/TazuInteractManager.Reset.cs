@@ -4,6 +4,9 @@ namespace QuorrinWorld.Interact;
 
 public sealed partial class TazuInteractManager
 {
+    /// <summary>A class, because the queries over a struct would be compiled in the frame of the first reset.</summary>
+    sealed record Resetting(int InsId, UnitRollbackData? Place);
+
     /// <summary>
     /// Resets a unit and everything in it, outer holders first: drops their records, then lets each rollback behaviour
     /// return its unit to its default place or delete it.
@@ -15,8 +18,8 @@ public sealed partial class TazuInteractManager
 
         DropCharacters(target.InsId);
         var units = TazuInteractUtils.WithContents(target.InsId)
-            .Select(insId => (insId, place: DefRollbackData.Find(insId)))
-            .OrderBy(one => one.place?.Layer ?? int.MaxValue)
+            .Select(insId => new Resetting(insId, DefRollbackData.Find(insId)))
+            .OrderBy(one => one.Place?.Layer ?? int.MaxValue)
             .ToList();
 
         foreach (var (insId, _) in units) Events.RESET_UNIT_STATE_PREPARE_ROLLBACK.Send(insId);

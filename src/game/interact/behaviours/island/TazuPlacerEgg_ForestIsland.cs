@@ -9,7 +9,7 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
     const float BurstScale = 0.001f;
 
     /// <summary>The unit rows of the animals, each with its weight in the draw.</summary>
-    public static readonly IReadOnlyDictionary<int, int> RateDict = new OrderedDictionary<int, int> { [11021] = 4, [11022] = 1 };
+    public static readonly IReadOnlyDictionary<int, int> RateDict = new Dictionary<int, int> { [11021] = 4, [11022] = 1 };
 
     /// <summary>From the egg to where the animal appears.</summary>
     public static readonly Vector2 GenNewOffset = new(0, -0.1f);
@@ -36,6 +36,9 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
         ReorderScene();
     }
 
-    static int DrawAnimal() =>
-        RateDict.SelectMany(animal => Enumerable.Repeat(animal.Key, animal.Value)).ElementAt(World.Current.Random.Next(AllRates));
+    static int DrawAnimal()
+    {
+        var left = World.Current.Random.Next(AllRates);
+        return RateDict.First(animal => (left -= animal.Value) < 0).Key;
+    }
 }

@@ -32,7 +32,8 @@ public sealed class Rope
     public Rope(Vector2 top, int points, float link, bool isStiff = false)
     {
         (ropeSegLen, this.isStiff) = (link, isStiff);
-        ropeSegments = [.. Enumerable.Range(0, points).Select(i => new RopeSegment(top - new Vector2(0, i * link)))];
+        ropeSegments = new RopeSegment[points];
+        for (var i = 0; i < points; i++) ropeSegments[i] = new RopeSegment(top - new Vector2(0, i * link));
     }
 
     /// <summary>Moves the rope on by one tick, with its first and last point pinned.</summary>
