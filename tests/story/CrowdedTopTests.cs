@@ -1,11 +1,12 @@
 using System.Numerics;
+using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int School = 15, Nursery = 22, Farm = 32, Apartment = 40;
+    const int Cinema = 13, School = 15, PetHouse = 18, Nursery = 22, Lawn = 28, Farm = 32, Apartment = 40;
 
     [Fact]
     public void Friends_let_go_at_the_same_end_of_a_desk_stand_side_by_side()
@@ -62,5 +63,43 @@ public class CrowdedTopTests : MealTest
         var friend = Thing(BringFriendTo(Thing("umbrella").Place() with { Y = -4.6f } + new Vector2(9, 0)));
         Drop(Thing("umbrella"), friend.Place() + new Vector2(0, 1));
         Assert.InRange(MathF.Abs(Thing("umbrella").Place().X - friend.Place().X), 0.6f, 3);
+    }
+    [Fact]
+    public void A_helmet_that_falls_before_a_friend_lies_beside_the_face()
+    {
+        Enter(Cinema);
+        var friend = Thing(BringFriendTo(new(16.6f, -4.32f), "kofi", tab: "people"));
+        Drop(Thing("spacehelmet"), friend.Place() + new Vector2(0, 4));
+        Assert.InRange(MathF.Abs(Thing("spacehelmet").Place().X - friend.Place().X), 1.5f, 3);
+    }
+
+    [Fact]
+    public void Nobody_lands_behind_the_neck_of_the_horse()
+    {
+        Enter(PetHouse);
+        var neck = Thing("rainbow_horse").Place() + new Vector2(0.8f, 3);
+        var friend = BringFriendTo(neck, "luz", tab: "people");
+        Assert.Equal("ground", Holder(friend));
+        Assert.InRange(MathF.Abs(Thing(friend).Place().X - neck.X), 1.5f, 4);
+    }
+
+    [Fact]
+    public void A_cake_for_which_a_plate_has_no_room_lies_beside_it()
+    {
+        Enter(Lawn);
+        var plate = Thing("plate_1").Place();
+        Serve();
+        var cake = Serve();
+        Assert.Equal("buffet", cake.Holder()?.TazuUnitCfg.unitName);
+        Assert.InRange(MathF.Abs(cake.Place().X - plate.X), 1, 3);
+
+        ITazuUnit Serve()
+        {
+            var before = Manager.CurScene!.SceneUnitDict.Values.ToHashSet();
+            Tap("wedding_cake");
+            var slice = Manager.CurScene.SceneUnitDict.Values.First(unit => !before.Contains(unit));
+            Drop(slice, plate + new Vector2(0, 0.8f));
+            return slice;
+        }
     }
 }

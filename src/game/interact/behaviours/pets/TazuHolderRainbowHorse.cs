@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -18,8 +19,7 @@ public sealed class TazuHolderRainbowHorse(ITazuUnit inner, int behaviourId) : T
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => true;
 
     /// <summary>Behind the horse's head nobody would be seen.</summary>
-    protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer) =>
-        placer.FallOff(clearOf: [placer.UnitView.TrsTazu.Position.X, Find("mouse").Position.X]);
+    protected override IEnumerable<Vector2> Faces => [.. base.Faces, Find("mouse").Position.AsVector2()];
 
     /// <summary>Whether a touch shape is the mouth or the saddle.</summary>
     public bool CheckColliderTrigger(TouchShape collider) => collider.Node == Find("mouse") || collider == TriggerInfo.TriggerCollider;

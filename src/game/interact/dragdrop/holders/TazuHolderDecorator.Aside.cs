@@ -57,7 +57,7 @@ public abstract partial class TazuHolderDecorator
     {
         var friends = TazuHolderRoleNew.AllRoles
             .Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex).SelectMany(PlacesOf).ToList();
-        var free = character.IsThrownOff ? FreePlacesFor(character) : [];
+        var free = FreePlacesFor(character);
         var picture = TazuInteractManager.Instance.TazuCam.View;
         return point =>
         {
@@ -74,9 +74,11 @@ public abstract partial class TazuHolderDecorator
         };
     }
 
+    /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, those of the whole room.</summary>
     List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
     [
-        .. AllHolders.Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
+        .. AllHolders.Where(holder => character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
+            .Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
             .SelectMany(holder => holder.Faces),
     ];
 
@@ -93,27 +95,48 @@ public abstract partial class TazuHolderDecorator
 
     /// <summary>
     /// There, unless a friend would hide it; else before that friend's feet or beside him, where nothing else hides it either. What is
-    /// thrown off by the next thing doesn't come to lie on the one before.
+    /// thrown off by the next thing doesn't come to lie on the one before, and what falls to the ground hides no face.
     /// </summary>
     Vector2 WhereItIsFound(TazuPlacerDecoratorBase thing, Vector2 landing, IEnumerable<Vector2> beside, bool isGround)
     {
         const float Ahead = 0.03f, Chest = 1.3f;
+        var (bounds, start) = (BoundsOf(thing), thing.GetDragEndValidatePos().AsVector2());
+        var faces = isGround && bounds.Size.Y > Chest ? FacesHere(thing) : [];    // nobody looks over an umbrella
         var friend = WhoHides(thing, landing);
-        if (friend == null && !LiesOnAnother(landing)) return landing;
-        var size = BoundsOf(thing).Size;
-        if (isGround && size.Y < Chest && friend != null && HeldWith(friend) is { } held)    // an umbrella would hide his face
+        if (friend == null && !IsInTheWay(landing)) return landing;
+        if (isGround && friend != null && HeldWith(friend) is { } held)
             beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
-        return beside.FirstOrDefault(point => !LiesOnAnother(point) && HidersOf(thing, point, _ => true) is [], landing);
+        return beside.FirstOrDefault(point => !IsInTheWay(point) && HidersOf(thing, point, _ => true) is [], landing);
+
+        bool IsInTheWay(Vector2 point) => LiesOnAnother(point) || HidesFullPlate(point)
+            || faces.Exists(face => new Box(face.Min + start - point, face.Max + start - point).Overlaps(bounds));
 
         bool LiesOnAnother(Vector2 point) => thing.LiesApart && HeldUnits.Any(other => other.UnitIndex != thing.UnitIndex
-            && Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point) < BoundsOf(thing).Size.X / 2);
+            && Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point) < bounds.Size.X / 2);
+
+        // What finds no room on a plate lies beside it
+        bool HidesFullPlate(Vector2 point) => !isGround && HeldUnits
+            .Select(other => other.GetTargetBehaviourDecorator<TazuHolderDecorator>())
+            .Any(plate => plate is { HasRoom: false, TriggerInfo.TriggerCollider.Bounds: var area }
+                && MathF.Abs(area.Center.X - point.X) < (area.Size.X + bounds.Size.X) / 2);
+    }
+
+    /// <summary>From the eyes to the mouth of everybody but those whom a thing carries.</summary>
+    List<Box> FacesHere(TazuPlacerDecoratorBase thing)
+    {
+        var (eyesToMouth, size) = (new Vector2(0, 0.2f), new Vector2(0.8f, 0.4f));
+        return
+        [
+            .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && !thing.Carries(role))
+                .Select(role => role.Face).OfType<Vector2>().Select(eyes => Box.Around(eyes - eyesToMouth, size)),
+        ];
     }
 
     /// <summary>Where a thing is put that a child lets go over this surface: exactly there, unless nobody would find it again.</summary>
     Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
     {
-        if (TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)) return place;
         var foot = FootOf(placer, place);
+        if (ifLoadDirtyState || (!placer.LiesApart && !IsLost(placer, foot))) return place;
         var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
         return place + new Vector3(found - foot, 0);
     }
