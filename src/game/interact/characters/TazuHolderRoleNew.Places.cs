@@ -19,6 +19,7 @@ public partial class TazuHolderRoleNew
     /// garment doesn't hide the new one.
     /// </summary>
     static readonly Vector3 WearDropOffset = new(1.2f, -0.1f, 0);
+    const float FoldedWidth = 1;
 
     /// <summary>What is in the hands and on top of the head.</summary>
     readonly Dictionary<EPlacerHandleType, TazuPlacerRoleRelated> carried = [];
@@ -225,17 +226,24 @@ public partial class TazuHolderRoleNew
         Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, []));    // past the lap and the bin beside the seat
     }
 
-    /// <summary>Where a garment lands that was taken off. If the ground ends on that side, it is the other side or the feet.</summary>
+    /// <summary>
+    /// Where a garment lands that was taken off: beside the feet, on the ground, and not on other clothes, which would vanish.
+    /// </summary>
     Vector3 BesideFeet(TazuHolderDecorator? ground = null)
     {
         var feet = TrsDropRoot.Position;
         var way = TazuInteractManager.Instance.WayToMiddle(feet.X);
-        Vector3 near = WearDropOffset, far = near with { Y = -near.Y };    // at the front edge of a floor only the far spots are on it
-        foreach (var spot in (Vector3[])[near, far, near with { X = -near.X }, far with { X = -far.X }])
-        {
-            var place = feet + spot with { X = way * spot.X };
-            if (ground == null || ground.TriggerInfo.TriggerCollider?.Contains(place.AsVector2()) == true) return place;
-        }
-        return feet + WearDropOffset with { X = 0 };
+        var heights = new[] { WearDropOffset.Y, -WearDropOffset.Y };    // at the front edge of a floor only the upper spots are on it
+        var spots = new[] { 1, -1, 2, -2 }
+            .SelectMany(side => heights.Select(height => feet + new Vector3(way * side * WearDropOffset.X, height, 0)))
+            .Where(place => ground == null || ground.TriggerInfo.TriggerCollider?.Contains(place.AsVector2()) == true)
+            .ToArray();
+        if (spots.Length == 0) return feet + WearDropOffset with { X = 0 };
+        return spots.Where(place => !LiesOnClothes(place)).FirstOrDefault(spots[0]);
+
+        bool LiesOnClothes(Vector3 place) => ground?.ContainedUnits.Keys.Any(index =>
+            TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index) is { } unit
+            && unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated_RoleWear>() != null
+            && Vector2.Distance(unit.TrsDropRoot.Position.AsVector2(), place.AsVector2()) < FoldedWidth) == true;
     }
 }

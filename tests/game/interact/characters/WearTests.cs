@@ -120,6 +120,14 @@ public class WearTests : WardrobeTest
     }
 
     [Fact]
+    public void Clothes_that_are_taken_off_one_after_another_lie_side_by_side()
+    {
+        PutOn(Dress, Cape, Fairy, Ghost);
+        var places = new[] { Dress, Cape, Fairy }.Select(clothes => Unit(clothes).TrsDropRoot.Position.X).Order().ToArray();
+        Assert.All(places.Zip(places[1..]), pair => Assert.InRange(pair.Second - pair.First, 1.1f, 2.5f));
+    }
+
+    [Fact]
     public void Where_the_floor_ends_the_old_dress_lands_on_the_other_side()
     {
         const float HalfFloor = 12;
