@@ -74,7 +74,7 @@ public abstract partial class TazuHolderDecorator
         };
     }
 
-    /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, those of the whole room.</summary>
+    /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, all of the room.</summary>
     List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
     [
         .. AllHolders.Where(holder => character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
