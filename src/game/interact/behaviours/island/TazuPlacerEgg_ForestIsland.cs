@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
@@ -38,7 +39,12 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
 
     static int DrawAnimal()
     {
-        var left = World.Current.Random.Next(AllRates);
-        return RateDict.First(animal => (left -= animal.Value) < 0).Key;
+        var drawn = World.Current.Random.Next(AllRates);
+        foreach (var (animal, rate) in RateDict)
+        {
+            if (drawn < rate) return animal;
+            drawn -= rate;
+        }
+        throw new UnreachableException();
     }
 }

@@ -19,7 +19,7 @@ public sealed class TazuHolderRainbowHorse(ITazuUnit inner, int behaviourId) : T
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => true;
 
     /// <summary>Behind the horse's head nobody would be seen.</summary>
-    protected override IEnumerable<Vector2> Faces => [.. base.Faces, Find("mouse").Position.AsVector2()];
+    protected override IEnumerable<Vector2> FreePlaces => [.. base.FreePlaces, Find("mouse").Position.AsVector2()];
 
     /// <summary>Whether a touch shape is the mouth or the saddle.</summary>
     public bool CheckColliderTrigger(TouchShape collider) => collider.Node == Find("mouse") || collider == TriggerInfo.TriggerCollider;

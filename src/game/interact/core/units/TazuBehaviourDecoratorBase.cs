@@ -171,7 +171,7 @@ public abstract partial class TazuBehaviourDecoratorBase : UnitLayer, ITazuBehav
     }
 
     /// <summary>Lets a unit fall to the nearest floor, beside what has fallen there before.</summary>
-    protected static void LetFall(ITazuUnit? unit) => unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallApart();
+    protected static void LetFall(ITazuUnit? unit) => unit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallBeside();
 
     /// <summary>
     /// Resets this unit: it flies back to its default place, or is deleted when it has none. A finger that holds it loses it.

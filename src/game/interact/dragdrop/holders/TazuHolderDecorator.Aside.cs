@@ -12,66 +12,79 @@ public abstract partial class TazuHolderDecorator
     /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
     const float FaceToFace = 1.8f;
 
-    /// <summary>Whoever stands higher than this above a character's feet, as on a barrel, looks over its head.</summary>
-    const float LooksOver = 2;
-
-    /// <summary>Places are tried in steps of this length to both sides.</summary>
-    const float StepAside = 0.4f;
-
-    const int MostSteps = 9;
-
-    /// <summary>
-    /// How bad it is to hide somebody, to leave the picture, and to step aside by one unit of the world. To hide an empty seat counts 1.
-    /// </summary>
-    const float HidesFace = 3, LeavesPicture = 100, Walks = 0.1f;
-
-    /// <summary>Where the next friend's face may be seen who is put here.</summary>
-    protected virtual IEnumerable<Vector2> Faces => [];
-
     /// <summary>Where a unit comes to rest that would land on a point: there, if it does no harm, or beside it.</summary>
     /// <param name="landingNear">Where on this surface a unit lands that is let go at a point.</param>
     /// <param name="isGround">Whether something can also lie before a character here. On a board all are in one line.</param>
     protected Vector2 StepsAside(
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
+        const float Step = 0.4f;
+        const int MostSteps = 9;
         if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
-        var step = new Vector2(StepAside * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
+        var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         var beside = Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
             .Select(steps => landingNear(landing + steps * step));
-        return TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId)
-            ? WhereAllAreSeen(placer, landing, beside)
-            : WhereItIsFound(placer, landing, beside, isGround);
+        return placer.IsCharacter ? WhereAllAreSeen(placer, landing, beside) : WhereItIsFound(placer, landing, beside, isGround);
     }
+
+    /// <summary>Where a thing is put that a child lets go over this surface: exactly there, unless nobody would find it again.</summary>
+    Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
+    {
+        var foot = FootOf(placer, place);
+        if (ifLoadDirtyState || (!placer.LiesApart && !IsHidden(placer, foot))) return place;
+        var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
+        return place + new Vector3(found - foot, 0);
+    }
+
+    /// <summary>Whether a friend would hide a thing here that is let go where it is now. It then goes to the next holder, or falls.</summary>
+    internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId) => IsHidden(thing, FootHere(thing, holdId));
+
+    /// <summary>Where a thing's foot will be that is let go over this holder where it is now.</summary>
+    protected virtual Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
+        holdId == HoldId.Point && UsedHoldRootDict.TryGetValue(holdId, out var holdRoot)
+            ? holdRoot.Position.AsVector2()
+            : FootOf(thing, InSight(thing, thing.UnitView.TrsTazu.Position));
 
     // Friends
 
+    /// <summary>The place that hides the least, on the shortest way.</summary>
     Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
     {
-        var harm = HarmBy(character);
-        return harm(landing) == 0 ? landing
-            : beside.Prepend(landing).MinBy(point => harm(point) + Walks * MathF.Abs(point.X - landing.X));
-    }
-
-    /// <summary>How much a character would hide at a point, or be hidden there itself.</summary>
-    Func<Vector2, float> HarmBy(TazuPlacerDecoratorBase character)
-    {
-        var friends = TazuHolderRoleNew.AllRoles
-            .Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex).SelectMany(PlacesOf).ToList();
-        var free = FreePlacesFor(character);
+        const float HidesFace = 3, HidesFreePlace = 1, LeavesPicture = 100, Walks = 0.1f;
+        const float LooksOver = 2;    // above a character's feet, as on a barrel, somebody looks over its head
+        var (friends, free) = (PlacesOfOthers(character), FreePlacesFor(character));
         var picture = TazuInteractManager.Instance.TazuCam.View;
-        return point =>
+        return HarmAt(landing) == 0 ? landing
+            : beside.Prepend(landing).MinBy(point => HarmAt(point) + Walks * MathF.Abs(point.X - landing.X));
+
+        float HarmAt(Vector2 point)
         {
             var height = StandingOn(point, character).Y;
-            var hidden = HidesFace * (character.KeepsClearOf.Sum(Overlap) + Below(friends).Sum(Overlap)) + Below(free).Sum(Overlap);
             var isSentAway = character.IsThrownOff && MathF.Abs(point.X - picture.Center.X) > (picture.Size.X - FaceToFace) / 2;
-            return isSentAway ? hidden + LeavesPicture : hidden;
+            return HidesFace * (character.KeepsClearOf.Sum(Overlap) + OverlapWith(friends)) + HidesFreePlace * OverlapWith(free)
+                + (isSentAway ? LeavesPicture : 0);
 
-            IEnumerable<float> Below(List<Vector2> places) =>
-                places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Select(place => place.X);
+            float OverlapWith(List<Vector2> places) =>
+                places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Sum(place => Overlap(place.X));
 
             // Squared, so that between two friends the middle is best
             float Overlap(float x) => MathF.Pow(Math.Max(0, FaceToFace - MathF.Abs(x - point.X)), 2);
-        };
+        }
+    }
+
+    /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
+    List<Vector2> PlacesOfOthers(TazuPlacerDecoratorBase character)
+    {
+        const float HalfBody = 1.5f;
+        var others = TazuHolderRoleNew.AllRoles
+            .Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex).ToList();
+        return
+        [
+            .. others.Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>())
+                .OfType<TazuPlacerDecoratorBase>().Select(placer => placer.RestingPlace.AsVector2()),
+            .. others.Where(role => role is { RoleUnitView.MainBody.IfLying: true }).Select(role => role.Face)
+                .OfType<Vector2>().Select(face => face - HalfBody * Vector2.UnitY),
+        ];
     }
 
     /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, all of the room.</summary>
@@ -79,30 +92,24 @@ public abstract partial class TazuHolderDecorator
     [
         .. AllHolders.Where(holder => character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
             .Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
-            .SelectMany(holder => holder.Faces),
+            .SelectMany(holder => holder.FreePlaces),
     ];
 
-    /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
-    static IEnumerable<Vector2> PlacesOf(TazuHolderRoleNew role)
-    {
-        const float HalfBody = 1.5f;
-        var placer = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
-        if (placer != null) yield return placer.RestingPlace.AsVector2();
-        if (role is { RoleUnitView.MainBody.IfLying: true, Face: { } face }) yield return face - HalfBody * Vector2.UnitY;
-    }
+    /// <summary>Where another friend's feet would hide the one who is put here next.</summary>
+    protected virtual IEnumerable<Vector2> FreePlaces => [];
 
     // Things
 
     /// <summary>
-    /// There, unless a friend would hide it; else before that friend's feet or beside him, where nothing else hides it either. What is
-    /// thrown off by the next thing doesn't come to lie on the one before, and what falls to the ground hides no face.
+    /// On the landing, unless a friend would hide the thing there; else before that friend's feet or beside him, where nothing else hides
+    /// it either. What is thrown off by the next thing doesn't come to lie on the one before, and what falls to the ground hides no face.
     /// </summary>
     Vector2 WhereItIsFound(TazuPlacerDecoratorBase thing, Vector2 landing, IEnumerable<Vector2> beside, bool isGround)
     {
         const float Ahead = 0.03f, Chest = 1.3f;
         var (bounds, start) = (BoundsOf(thing), thing.GetDragEndValidatePos().AsVector2());
         var faces = isGround && bounds.Size.Y > Chest ? FacesHere(thing) : [];    // nobody looks over an umbrella
-        var friend = WhoHides(thing, landing);
+        var friend = HidingFriend(thing, landing);
         if (friend == null && !IsInTheWay(landing)) return landing;
         if (isGround && friend != null && HeldWith(friend) is { } held)
             beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
@@ -132,29 +139,13 @@ public abstract partial class TazuHolderDecorator
         ];
     }
 
-    /// <summary>Where a thing is put that a child lets go over this surface: exactly there, unless nobody would find it again.</summary>
-    Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
-    {
-        var foot = FootOf(placer, place);
-        if (ifLoadDirtyState || (!placer.LiesApart && !IsLost(placer, foot))) return place;
-        var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
-        return place + new Vector3(found - foot, 0);
-    }
+    // Who hides what
 
-    /// <summary>Whether a friend hides every place here for a thing that is let go where it is now. It goes elsewhere then.</summary>
-    internal bool Loses(TazuPlacerDecoratorBase thing, int holdId) => IsLost(thing, FootHere(thing, holdId));
-
-    protected bool IsLost(TazuPlacerDecoratorBase thing, Vector2 foot) =>
-        !TazuHolderRoleNew.IsCharacter(thing.UnitIndex.InsId) && WhoHides(thing, foot) != null;
-
-    /// <summary>Where a thing's foot will be that is let go over this holder where it is now.</summary>
-    protected virtual Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
-        holdId == HoldId.Point && UsedHoldRootDict.TryGetValue(holdId, out var holdRoot)
-            ? holdRoot.Position.AsVector2()
-            : FootOf(thing, InSight(thing, thing.UnitView.TrsTazu.Position));
+    /// <summary>Whether a friend would hide a thing whose foot is on a point. Characters are never hidden: they step aside.</summary>
+    protected bool IsHidden(TazuPlacerDecoratorBase thing, Vector2 foot) => !thing.IsCharacter && HidingFriend(thing, foot) != null;
 
     /// <summary>The frontmost character among those who would hide a thing.</summary>
-    ITazuUnit? WhoHides(TazuPlacerDecoratorBase thing, Vector2 foot) =>
+    ITazuUnit? HidingFriend(TazuPlacerDecoratorBase thing, Vector2 foot) =>
         HidersOf(thing, foot, unit => TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId)).MinBy(role => role.TrsDropRoot.Position.Y);
 
     /// <summary>What a finger would find instead of a thing whose foot is on a point. Empty when half of the thing can be seen.</summary>
@@ -182,9 +173,12 @@ public abstract partial class TazuHolderDecorator
     /// <summary>What this holder holds of a unit: the unit itself, or the seat on which it is.</summary>
     ITazuUnit? HeldWith(ITazuUnit unit)
     {
-        var chain = new List<int>();
-        TazuInteractUtils.Instance.GetGraphRootNodes(unit.UnitIndex.InsId, chain);
-        return chain.SkipWhile(holder => holder != UnitIndex.InsId).ElementAtOrDefault(1) is var held and not 0
-            ? TazuInteractManager.Instance.UnitOf(held) : null;
+        var held = unit.UnitIndex.InsId;
+        while (RollbackGraph.SourceOf(held) is { } holder)
+        {
+            if (holder == UnitIndex.InsId) return TazuInteractManager.Instance.UnitOf(held);
+            held = holder;
+        }
+        return null;
     }
 }

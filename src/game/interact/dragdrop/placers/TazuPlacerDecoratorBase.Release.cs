@@ -107,7 +107,7 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            if (holder.Loses(this, holdId)) continue;
+            if (holder.WouldHide(this, holdId)) continue;
             var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
             return isThroughFurniture ? null : holder;
         }
@@ -169,7 +169,7 @@ public abstract partial class TazuPlacerDecoratorBase
             .Where(floor => floor.CanBeSearched(unit))
             .Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
             .OrderBy(place => isInPicture && !picture.Contains(place.Landing))
-            .ThenBy(place => place.Floor.LosesFallen(this))
+            .ThenBy(place => place.Floor.WouldHideFallen(this))
             .ThenBy(place => Vector2.DistanceSquared(here, place.Landing))
             .FirstOrDefault().Floor;
         return catcher != null;

@@ -63,6 +63,8 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The node above all check nodes; null when the drawing has none.</summary>
     public Node? TrsPlacerRoot { get; }
 
+    public bool IsCharacter => TazuHolderRoleNew.IsCharacter(UnitIndex.InsId);
+
     public TazuHolderDecorator? PlacerHolder
     {
         get;
@@ -157,7 +159,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     }
 
     /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>
-    internal void FallApart()
+    internal void FallBeside()
     {
         isGiven = true;
         Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);

@@ -54,13 +54,11 @@ public sealed class TazuHolderFloorBasedClosestool_EditMode(ITazuUnit inner, int
         base.CanPlacerPutOnThisHolder(placer, out validHoldId) && Lid.DoorState;
 
     /// <summary>Nothing is flushed that would stay in the drain, or by a child who only furnishes the room.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) => IsSitter(placer) || (!InEditState && CanBeGivenBack(placer));
-
-    static bool IsSitter(TazuPlacerDecoratorBase placer) => TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId);
+    protected override bool Wants(TazuPlacerDecoratorBase placer) => placer.IsCharacter || (!InEditState && CanBeGivenBack(placer));
 
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
     {
-        if (ifImmediately || IsSitter(placer)) base.SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately);
+        if (ifImmediately || placer.IsCharacter) base.SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately);
         else Flush(placer);
     }
 

@@ -70,7 +70,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     }
 
     /// <summary>Whether a friend hides every place to which a thing could fall from where it is now.</summary>
-    internal bool LosesFallen(TazuPlacerDecoratorBase thing) => IsLost(thing, LandingOf(thing));
+    internal bool WouldHideFallen(TazuPlacerDecoratorBase thing) => IsHidden(thing, LandingOf(thing));
 
     /// <summary>
     /// The landing point on the outline: straight above or below the start, else the nearest one. A floor may consist of several pieces.

@@ -69,6 +69,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     /// <summary>Whether a unit released here falls: over the drop area it does, unless it is over the hold area as well.</summary>
     protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos) => Falls(placer, worldpos);
 
+    /// <summary>Only asks. Derived classes also act on the answer above, as when a deer begins to stroll.</summary>
     bool Falls(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         if (ifLoadDirtyState || dropAreaCollider == null) return false;
@@ -98,7 +99,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     }
 
     /// <summary>Above the middle of the board.</summary>
-    protected override IEnumerable<Vector2> Faces => dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
+    protected override IEnumerable<Vector2> FreePlaces => dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)

@@ -26,7 +26,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
 
     /// <summary>A thing that a child wanted to give to a sitter, and dropped, throws nobody out.</summary>
     bool DisturbsSomebody(TazuPlacerDecoratorBase placer) =>
-        !TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId) && HeldCharacters.Any();
+        !placer.IsCharacter && HeldCharacters.Any();
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
@@ -39,7 +39,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    protected override IEnumerable<Vector2> Faces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace - Lap);
+    protected override IEnumerable<Vector2> FreePlaces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace - Lap);
 
     /// <summary>From the hold root to a face: sideways only, since somebody who sits has it right above.</summary>
     protected virtual Vector2 ToFace => Vector2.Zero;
