@@ -36,7 +36,7 @@ public abstract partial class TazuHolderDecorator
         return place + new Vector3(found - foot, 0);
     }
 
-    /// <summary>Whether a friend would hide a thing here that is let go where it is now. It then goes to the next holder, or falls.</summary>
+    /// <summary>Whether a friend would hide a thing that is let go here. The next holder takes it then, or it falls.</summary>
     internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId) => IsHidden(thing, FootHere(thing, holdId));
 
     /// <summary>Where a thing's foot will be that is let go over this holder where it is now.</summary>

@@ -99,7 +99,8 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     }
 
     /// <summary>Above the middle of the board.</summary>
-    protected override IEnumerable<Vector2> FreePlaces => dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
+    protected override IEnumerable<Vector2> FreePlaces =>
+        dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)
