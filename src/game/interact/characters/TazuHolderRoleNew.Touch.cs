@@ -71,17 +71,21 @@ public partial class TazuHolderRoleNew
         return wearType != ERoleWearType.Invalid;
     }
 
+    /// <summary>Whether the finger is on the trunk, which hides the garments drawn behind it.</summary>
+    protected virtual bool CheckRemoveGestureThroughBody(IBody body, TazuGesture gesture) =>
+        TouchedPart(body, gesture) == EBodyColliderType.WholeBody;
+
     /// <summary>The layer up to which the trunk or the face under a finger hides all garments; -1 for none.</summary>
-    static int CoverUnder(IBody body, TazuGesture gesture)
+    int CoverUnder(IBody body, TazuGesture gesture)
     {
-        if (gesture.FirstCollider is not { } first) return -1;
-        return body.ColliderTypeDict.GetValueOrDefault(first) switch
-        {
-            EBodyColliderType.Invalid or EBodyColliderType.LeftHand or EBodyColliderType.RightHand => -1,
-            EBodyColliderType.WholeBody => RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody),
-            _ => RoleLayerOrder.IndexOf(ERoleSortLayer.ClothesBack),    // no more: the face's touch shapes also cover a scarf
-        };
+        if (CheckRemoveGestureThroughBody(body, gesture)) return RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody);
+        var isOnFace = TouchedPart(body, gesture)
+            is not (EBodyColliderType.Invalid or EBodyColliderType.LeftHand or EBodyColliderType.RightHand);
+        return isOnFace ? RoleLayerOrder.IndexOf(ERoleSortLayer.ClothesBack) : -1;    // no more: its touch shapes also cover a scarf
     }
+
+    static EBodyColliderType TouchedPart(IBody body, TazuGesture gesture) =>
+        gesture.FirstCollider is { } first ? body.ColliderTypeDict.GetValueOrDefault(first) : EBodyColliderType.Invalid;
 
     /// <summary>The hand that holds a unit, or Wear; Invalid for a unit on the head or not on this character.</summary>
     public EPlacerHandleType CheckItemOnRoleHandleType(TazuIndex index) =>
