@@ -64,6 +64,7 @@ public class CrowdedTopTests : MealTest
         Drop(Thing("umbrella"), friend.Place() + new Vector2(0, 1));
         Assert.InRange(MathF.Abs(Thing("umbrella").Place().X - friend.Place().X), 0.6f, 3);
     }
+
     [Fact]
     public void A_helmet_that_falls_before_a_friend_lies_beside_the_face()
     {

@@ -19,6 +19,7 @@ public partial class TazuHolderRoleNew
     /// garment doesn't hide the new one.
     /// </summary>
     static readonly Vector3 WearDropOffset = new(1.2f, -0.1f, 0);
+
     const float FoldedWidth = 1;
 
     /// <summary>What is in the hands and on top of the head.</summary>

@@ -141,8 +141,11 @@ public abstract partial class TazuHolderDecorator
 
     // Who hides what
 
-    /// <summary>Whether a friend would hide a thing whose foot is on a point. Characters are never hidden: they step aside.</summary>
-    protected bool IsHidden(TazuPlacerDecoratorBase thing, Vector2 foot) => !thing.IsCharacter && HidingFriend(thing, foot) != null;
+    /// <summary>
+    /// Whether a friend would hide a thing whose foot is on a point. Characters step aside, and what was only tapped stays where it is.
+    /// </summary>
+    protected bool IsHidden(TazuPlacerDecoratorBase thing, Vector2 foot) =>
+        !thing.IsCharacter && !thing.IsWhereItWasTaken && HidingFriend(thing, foot) != null;
 
     /// <summary>The frontmost character among those who would hide a thing.</summary>
     ITazuUnit? HidingFriend(TazuPlacerDecoratorBase thing, Vector2 foot) =>
