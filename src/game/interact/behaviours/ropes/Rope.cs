@@ -20,6 +20,9 @@ public sealed class Rope
     /// <summary>How near the neighbours of a point may come to each other in a stiff rope, in links.</summary>
     const float TightestBend = 1.9f;
 
+    /// <summary>How far the middle of a stiff rope hangs below its points: it bends even where they are pulled into a row.</summary>
+    const float Slack = 0.4f;
+
     static readonly Vector2 FallPerStep = new(0, -Clock.TickLength);
 
     readonly RopeSegment[] ropeSegments;
@@ -85,9 +88,16 @@ public sealed class Rope
         line.Points.Clear();
         for (var i = 0; i < ropeSegments.Length; i++)
         {
-            if (isStiff && i > 0) line.Points.Add(MiddleOfBend(i));
-            line.Points.Add(ropeSegments[i].posNow);
+            if (isStiff && i > 0) line.Points.Add(MiddleOfBend(i) - SlackAt(i - 0.5f));
+            line.Points.Add(ropeSegments[i].posNow - SlackAt(i));
         }
+    }
+
+    Vector2 SlackAt(float i)
+    {
+        if (!isStiff) return Vector2.Zero;
+        var way = i / (ropeSegments.Length - 1);
+        return new(0, Slack * 4 * way * (1 - way));
     }
 
     /// <summary>Half-way from the point before, on a smooth curve through both and their neighbours: it rounds off a tight bend.</summary>
