@@ -69,6 +69,16 @@ public class BakingTests : MealTest
         Assert.Equal((Efigure.Figure2, "topper_shelf"), (The<FigureCake_CB>("prize_cake").FigureState, Holder("topper_windmill")));
     }
 
+    [Fact]
+    public void Toppers_that_are_let_go_over_an_empty_tin_lie_side_by_side()
+    {
+        var toppers = new[] { "topper_swan", "topper_windmill", "topper_candle" };
+        foreach (var topper in toppers) Hold(Thing(topper), Over("heart_tin"), "validate").LetGo();
+        Do("wait 2");
+        var places = toppers.Select(topper => Thing(topper).Place().X).Order().ToArray();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f, string.Join(", ", places)));
+    }
+
     [Theory]
     [InlineData(false, ECakeState.Full)]
     [InlineData(true, ECakeState.Empty)]

@@ -174,8 +174,11 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>Whether the unit is falling because it has to make room for another.</summary>
     internal bool IsThrownOff => KeepsClearOf.Length > 0;
 
-    /// <summary>Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself.</summary>
-    internal virtual bool LiesApart => IsThrownOff || isGiven;
+    /// <summary>
+    /// Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself, nor of the figures that
+    /// it holds over a tin before there is a cake.
+    /// </summary>
+    internal virtual bool LiesApart => IsThrownOff || isGiven || Sibling<FigureTrigger_CB>() != null;
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()
