@@ -6,7 +6,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int Cinema = 13, School = 15, PetHouse = 18, Nursery = 22, Lawn = 28, Farm = 32, Apartment = 40;
+    const int Cinema = 13, School = 15, PetHouse = 18, Nursery = 22, Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40;
 
     [Fact]
     public void Friends_let_go_at_the_same_end_of_a_desk_stand_side_by_side()
@@ -42,6 +42,19 @@ public class CrowdedTopTests : MealTest
         Assert.Equal(["ground_front", "stool2", "desk_red", "desk_blue"], friends.Select(Holder));
         var places = friends.Select(friend => Thing(friend).Place().X).Order().ToList();
         Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 1.4f, 4));
+    }
+
+    [Theory]
+    [InlineData(School, "pin_red", -5.2f)]
+    [InlineData(Lodge, "bunk_lower", -2.9f)]
+    public void Whoever_stands_before_a_seat_makes_room_for_the_one_who_sits_down(int place, string seat, float ground)
+    {
+        Enter(place);
+        var before = Thing(BringFriendTo(SeatOf(seat) with { Y = ground }, "hana", tab: "people"));
+        var sitter = BringFriendTo(SeatOf(seat), "samira", tab: "people");
+        var face = The<TazuHolderRoleNew>(sitter).Face!.Value;
+        Assert.Equal(seat, Holder(sitter));
+        Assert.InRange(MathF.Abs(before.Place().X - face.X), 1.3f, 4);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
@@ -5,7 +6,8 @@ namespace QuorrinWorld.Interact;
 
 /// <remarks>
 /// Stepping aside. When a friend or a thing comes to rest, a child still sees every face, and finds the thing again. A character makes
-/// room for whoever is there; one that was thrown off a seat also leaves the other seats and the tops of tables free.
+/// room for whoever is there, and for whoever sits down behind it; one that was thrown off a seat also leaves the other seats and the
+/// tops of tables free.
 /// </remarks>
 public abstract partial class TazuHolderDecorator
 {
@@ -87,6 +89,18 @@ public abstract partial class TazuHolderDecorator
         ];
     }
 
+    /// <summary>Somebody sits down or lies down here: whoever stands on the floor before the newcomer's face makes room.</summary>
+    protected IEnumerator ClearViewOf(TazuPlacerDecoratorBase newcomer)
+    {
+        while (newcomer.IsHeadingSomewhere) yield return null;
+        if (newcomer.PlacerHolder != this || newcomer.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is not { } eyes) yield break;
+        var hiders = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene)
+            .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>())
+            .Where(friend => friend is { PlacerHolder: TazuHolderDropperCatcherBase } && friend.RenderOrder.OrderMin > RenderOrder.OrderMax)
+            .Where(friend => BoundsOf(friend!).Overlaps(FaceAround(eyes))).ToList();
+        foreach (var friend in hiders) friend!.FallOff(clearOf: eyes.X);
+    }
+
     /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, all of the room.</summary>
     List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
     [
@@ -128,15 +142,18 @@ public abstract partial class TazuHolderDecorator
                 && MathF.Abs(area.Center.X - point.X) < (area.Size.X + bounds.Size.X) / 2);
     }
 
-    /// <summary>From the eyes to the mouth of everybody but those whom a thing carries.</summary>
-    List<Box> FacesHere(TazuPlacerDecoratorBase thing)
+    /// <summary>The faces of everybody but those whom a thing carries.</summary>
+    List<Box> FacesHere(TazuPlacerDecoratorBase thing) =>
+    [
+        .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && !thing.Carries(role))
+            .Select(role => role.Face).OfType<Vector2>().Select(FaceAround),
+    ];
+
+    /// <summary>From the eyes to the mouth.</summary>
+    static Box FaceAround(Vector2 eyes)
     {
         var (eyesToMouth, size) = (new Vector2(0, 0.2f), new Vector2(0.8f, 0.4f));
-        return
-        [
-            .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && !thing.Carries(role))
-                .Select(role => role.Face).OfType<Vector2>().Select(eyes => Box.Around(eyes - eyesToMouth, size)),
-        ];
+        return Box.Around(eyes - eyesToMouth, size);
     }
 
     // Who hides what

@@ -60,6 +60,12 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         if (ContainedUnits.ContainsKey(index)) Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
     }
 
+    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
+    {
+        base.OnPlaced(placer);
+        if (placer is { IsCharacter: true, IsWhereItWasTaken: false } && IsSceneReady) Run(ClearViewOf(placer));
+    }
+
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
         base.OnRemoved(placer);
