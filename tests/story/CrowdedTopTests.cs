@@ -68,6 +68,16 @@ public class CrowdedTopTests : MealTest
         Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 0.4f, 4));
     }
 
+    [Theory, InlineData(0.2f), InlineData(2)]
+    public void A_sheep_that_is_let_go_on_a_friend_in_the_pen_stands_beside_the_face(float above)
+    {
+        Enter(Farm);
+        var friend = Thing(BringFriendTo(new(-13.2f, -4.4f)));
+        Drop(Thing("sheep"), friend.Place() + new Vector2(0, above));
+        Assert.Equal(("pen", "pen"), (Holder("sheep"), Holder(friend.TazuUnitCfg.unitName)));
+        Assert.InRange(MathF.Abs(Thing("sheep").Place().X - friend.Place().X), 1.2f, 3);
+    }
+
     [Fact]
     public void An_umbrella_that_is_let_go_over_a_beard_doesnt_stand_before_the_face()
     {

@@ -84,10 +84,13 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));
     }
 
+    /// <summary>Whether friends stand about here at any height, as on a floor. Whatever is large keeps clear of their faces then.</summary>
+    protected virtual bool IsGround => false;
+
     /// <summary>The point of the landing line on which a unit released at a world position lands.</summary>
     protected virtual Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
-        return StepsAside(placer, LandingNear(FootOf(placer, worldpos)), LandingNear);
+        return StepsAside(placer, LandingNear(FootOf(placer, worldpos)), LandingNear, IsGround);
 
         Vector2 LandingNear(Vector2 point) => GetDropPoint_Internal(point, trsMin, trsMax);
     }
