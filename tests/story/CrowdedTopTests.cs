@@ -58,6 +58,26 @@ public class CrowdedTopTests : MealTest
     }
 
     [Fact]
+    public void Whoever_makes_room_in_the_upper_bunk_doesnt_stand_before_the_sleeper_below()
+    {
+        Enter(Lodge);
+        var sleeper = BringFriendTo(SeatOf("bunk_lower"), tab: "people");
+        string[] climbers = [.. Enumerable.Range(0, 3).Select(_ => BringFriendTo(SeatOf("bunk_upper"), tab: "people"))];
+        var face = The<TazuHolderRoleNew>(sleeper).Face!.Value;
+        Assert.Equal(["ground", "ground", "bunk_upper"], climbers.Select(Holder));
+        Assert.All(climbers[..2], climber => Assert.InRange(MathF.Abs(Thing(climber).Place().X - face.X), 1.3f, 4));
+    }
+
+    [Fact]
+    public void A_friend_who_is_let_go_over_a_bin_comes_to_stand_beside_it()
+    {
+        Enter(Cinema);
+        var bin = Thing("frogbin").Place();
+        var friend = BringFriendTo(bin + new Vector2(0, 3));
+        Assert.InRange(MathF.Abs(Thing(friend).Place().X - bin.X), 1.3f, 2);
+    }
+
+    [Fact]
     public void Birds_that_make_room_on_the_nest_stand_side_by_side()
     {
         Enter(Farm);

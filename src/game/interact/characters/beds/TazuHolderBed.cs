@@ -40,9 +40,9 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
     {
         var view = placer.UnitView.TrsTazu;
-        var feet = view.Position.X;
+        var face = view.Position.X + ToFace.X;
         view.Position += new Vector3(ToFoot * BeyondFoot, 0, 0);
-        placer.FallOff(clearOf: [feet, feet + ToFace.X]);
+        placer.FallOff(clearOf: face);
     }
 
     /// <summary>Lying down takes its time even while the scene is being loaded.</summary>

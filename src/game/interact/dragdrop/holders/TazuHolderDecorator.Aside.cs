@@ -78,14 +78,12 @@ public abstract partial class TazuHolderDecorator
     List<Vector2> PlacesOfOthers(TazuPlacerDecoratorBase character)
     {
         const float HalfBody = 1.5f;
-        var others = TazuHolderRoleNew.AllRoles
-            .Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex).ToList();
         return
         [
-            .. others.Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>())
-                .OfType<TazuPlacerDecoratorBase>().Select(placer => placer.RestingPlace.AsVector2()),
-            .. others.Where(role => role is { RoleUnitView.MainBody.IfLying: true }).Select(role => role.Face)
-                .OfType<Vector2>().Select(face => face - HalfBody * Vector2.UnitY),
+            .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
+                .Select(role => role is { RoleUnitView.MainBody.IfLying: true, Face: { } face } ? face - HalfBody * Vector2.UnitY
+                    : role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.RestingPlace.AsVector2())
+                .OfType<Vector2>(),
         ];
     }
 
@@ -101,13 +99,20 @@ public abstract partial class TazuHolderDecorator
         foreach (var friend in hiders) friend!.FallOff(clearOf: eyes.X);
     }
 
-    /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, all of the room.</summary>
-    List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
-    [
-        .. AllHolders.Where(holder => character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
-            .Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
-            .SelectMany(holder => holder.FreePlaces),
-    ];
+    /// <summary>
+    /// Bins, and free seats that stand about on this surface, such as a horse; for one who was thrown off, all seats of the room.
+    /// </summary>
+    List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character)
+    {
+        return
+        [
+            .. AllHolders.Where(holder => holder.UnitInScene == UnitInScene && (holder is TazuHolderDustbin || IsFreeSeat(holder)))
+                .SelectMany(holder => holder.FreePlaces),
+        ];
+
+        bool IsFreeSeat(TazuHolderDecorator holder) => (character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
+            && holder.CanPlacerPutOnThisHolder(character, out _);
+    }
 
     /// <summary>Where another friend's feet would hide the one who is put here next.</summary>
     protected virtual IEnumerable<Vector2> FreePlaces => [];
