@@ -8,7 +8,10 @@ static class Saving
 {
     public const string Word = "save";
 
-    const int Room = 40, Records = 5_000, Rounds = 10;
+    const int Room = 40, Records = 5_000;
+
+    /// <summary>As many as in an evening: the code is compiled at its best only after some.</summary>
+    const int Rounds = 30;
 
     public static void Measure()
     {

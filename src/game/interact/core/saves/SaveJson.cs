@@ -18,6 +18,8 @@ public static class SaveJson
 {
     const string Namespace = "com.orbelin.apps.TazuInteract.";
 
+    static readonly JsonEncodedText X = JsonEncodedText.Encode("x"), Y = JsonEncodedText.Encode("y"), Z = JsonEncodedText.Encode("z");
+
     internal static JsonSerializerOptions Options { get; } = new()
     {
         IncludeFields = true,
@@ -38,11 +40,11 @@ public static class SaveJson
 
     public static ReadOnlyMemory<byte> WriteUtf8<T>(T value)
     {
-        // Into a buffer of our own: the serialiser rents buffers as large as the whole save, and the pool keeps them
-        var bytes = new ArrayBufferWriter<byte>();
+        // Into pieces of our own: the serialiser rents buffers as large as the whole save, and the pool keeps them
+        var bytes = new Pieces();
         using (var writer = new Utf8JsonWriter(bytes, new JsonWriterOptions { Encoder = Options.Encoder, SkipValidation = true }))
             JsonSerializer.Serialize(writer, value, Options);
-        return bytes.WrittenMemory;
+        return bytes.Joined();
     }
 
     /// <summary>Null for the text "null".</summary>
@@ -96,11 +98,12 @@ public static class SaveJson
         var needed = saved.Properties
             .Where(member => member.Get != null && !member.PropertyType.IsValueType)
             .Where(member => !member.IsGetNullable || member.DeclaringType.IsGenericType)
-            .ToList();
-        if (needed.Count == 0) return;
+            .ToArray();
+        if (needed.Length == 0) return;
         saved.OnSerializing = saved.OnDeserialized = read =>
         {
-            if (needed.Find(member => member.Get!(read) == null) is { } member) throw new JsonException($"{member.Name} is null");
+            foreach (var member in needed)
+                if (member.Get!(read) == null) throw new JsonException($"{member.Name} is null");
         };
     }
 
@@ -110,9 +113,46 @@ public static class SaveJson
         if (collection.ElementType is not { IsValueType: false }) return;
         collection.OnSerializing = collection.OnDeserialized = read =>
         {
-            var elements = read is IDictionary map ? map.Values : (IEnumerable)read;
-            if (elements.Cast<object?>().Contains(null)) throw new JsonException($"a {collection.ElementType.Name} is null");
+            foreach (var element in read is IDictionary map ? map.Values : (IEnumerable)read)
+                if (element == null) throw new JsonException($"a {collection.ElementType.Name} is null");
         };
+    }
+
+    /// <summary>Collects a text that is megabytes long. One array that grows would be copied, and thrown away, a dozen times.</summary>
+    sealed class Pieces : IBufferWriter<byte>
+    {
+        const int Size = 1 << 16;
+
+        readonly List<ArraySegment<byte>> full = [];
+        byte[] open = [];
+        int length;
+
+        public void Advance(int count) => length += count;
+
+        public Span<byte> GetSpan(int sizeHint = 0) => GetMemory(sizeHint).Span;
+
+        public Memory<byte> GetMemory(int sizeHint = 0)
+        {
+            if (open.Length - length < Math.Max(1, sizeHint))
+            {
+                full.Add(new(open, 0, length));
+                (open, length) = (new byte[Math.Max(Size, sizeHint)], 0);
+            }
+            return open.AsMemory(length);
+        }
+
+        public byte[] Joined()
+        {
+            full.Add(new(open, 0, length));
+            var all = GC.AllocateUninitializedArray<byte>(full.Sum(piece => piece.Count));
+            var end = 0;
+            foreach (var piece in full)
+            {
+                piece.CopyTo(all, end);
+                end += piece.Count;
+            }
+            return all;
+        }
     }
 
     sealed class FloatConverter : JsonConverter<float>
@@ -134,8 +174,8 @@ public static class SaveJson
         public override void Write(Utf8JsonWriter writer, Vector2 value, JsonSerializerOptions options)
         {
             writer.WriteStartObject();
-            WriteMember(writer, "x", value.X);
-            WriteMember(writer, "y", value.Y);
+            WriteMember(writer, X, value.X);
+            WriteMember(writer, Y, value.Y);
             writer.WriteEndObject();
         }
     }
@@ -147,9 +187,9 @@ public static class SaveJson
         public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options)
         {
             writer.WriteStartObject();
-            WriteMember(writer, "x", value.X);
-            WriteMember(writer, "y", value.Y);
-            WriteMember(writer, "z", value.Z);
+            WriteMember(writer, X, value.X);
+            WriteMember(writer, Y, value.Y);
+            WriteMember(writer, Z, value.Z);
             writer.WriteEndObject();
         }
     }
@@ -173,7 +213,7 @@ public static class SaveJson
             ? number
             : throw new JsonException("a number is not finite");
 
-    static void WriteMember(Utf8JsonWriter writer, string name, float value) => writer.WriteNumber(name, Finite(value));
+    static void WriteMember(Utf8JsonWriter writer, JsonEncodedText name, float value) => writer.WriteNumber(name, Finite(value));
 
     /// <summary>One bad coordinate must not cost the whole save, so it is written as 0.</summary>
     static float Finite(float value) => float.IsFinite(value) ? value : 0;

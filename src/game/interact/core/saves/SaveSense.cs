@@ -16,7 +16,7 @@ public sealed class SaveSense
     /// <summary>The row of each identity, by instance number.</summary>
     readonly Dictionary<int, int> rows = [];
 
-    /// <summary>The instance numbers that each unit's records name as its contents.</summary>
+    /// <summary>The instance numbers that the records of each unit that holds something name as its contents.</summary>
     readonly Dictionary<int, List<int>> contents = [];
 
     /// <summary>The units that are built without a holder: the roots of the scenes, and the characters.</summary>
@@ -144,7 +144,6 @@ public sealed class SaveSense
         foreach (var (insId, unit) in files.Peek(SaveFiles.Records) ?? [])
         {
             if (unit.InsId != insId) throw Nonsense($"the records of unit {unit.InsId} stand under {insId}");
-            contents[insId] = [];
             foreach (var (behaviourId, record) in unit.DirtyDatas)
             {
                 if (record.GetType() != RecordClasses.Of(behaviourId))
@@ -162,18 +161,19 @@ public sealed class SaveSense
         {
             var isKnown = rows.TryGetValue(held.InsId, out var row) && (held.Uid == 0 || held.Uid == row);
             if (!isKnown) throw Nonsense($"unit {holder} holds {held}, which has no identity of row {held.Uid}");
-            contents[holder].Add(held.InsId);
+            if (!contents.TryGetValue(holder, out var known)) contents.Add(holder, known = []);
+            known.Add(held.InsId);
         }
     }
 
-    /// <summary>Takes away the units that nothing holds, again and again. Only a ring and what is in it can be left.</summary>
+    /// <summary>Takes away the holders that no other holds, again and again. Only a ring and what is in it can be left.</summary>
     void CheckForRings()
     {
-        var holderCounts = contents.Values.SelectMany(held => held).CountBy(insId => insId).ToDictionary();
+        var holderCounts = contents.Values.SelectMany(held => held).Where(contents.ContainsKey).CountBy(insId => insId).ToDictionary();
         var free = new Queue<int>(contents.Keys.Where(insId => !holderCounts.ContainsKey(insId)));
         while (free.TryDequeue(out var holder))
         {
-            foreach (var held in ContentsOf(holder))
+            foreach (var held in contents[holder].Where(contents.ContainsKey))
                 if (--holderCounts[held] == 0) free.Enqueue(held);
         }
         foreach (var (insId, count) in holderCounts)
