@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 public static class NamedClasses
 {
     static readonly Dictionary<string, Type> all = ClassesOfTheGame();
-    static readonly Dictionary<int, ConstructorInvoker?> behaviours = [];
+    static readonly Dictionary<int, (Type? Class, ConstructorInvoker? Maker)> behaviours = [];
     static readonly Dictionary<Enum, ConstructorInvoker?> others = [];
 
     /// <summary>The class that implements a value; null while that class is not written.</summary>
@@ -21,12 +21,7 @@ public static class NamedClasses
         value.GetType().GetField(value.ToString())?.GetCustomAttribute<TazuDescriptionAttribute>()?.ClassName;
 
     /// <summary>The class of a behaviour id; null when the id is unknown or its class is not written.</summary>
-    public static Type? OfBehaviour(int behaviourId)
-    {
-        var id = new BehaviourId(behaviourId);
-        var subTypes = typeof(ETazuBehaviourType).GetField($"{id.Kind}")?.GetCustomAttribute<TazuBehaviourAttribute>()?.SubTypes;
-        return subTypes == null ? null : Of((Enum)Enum.ToObject(subTypes, id.SubType));
-    }
+    public static Type? OfBehaviour(int behaviourId) => Behaviour(behaviourId).Class;
 
     internal static Type? Named(string name) => all.GetValueOrDefault(name);
 
@@ -34,12 +29,8 @@ public static class NamedClasses
         all.Values.Where(type => !type.IsAbstract && type.IsAssignableTo(role));
 
     /// <summary>Creates a behaviour that wraps a unit; null when there is no class for the id.</summary>
-    internal static TazuBehaviourDecoratorBase? MakeBehaviour(int behaviourId, ITazuUnit inner)
-    {
-        var subType = behaviourId / GameConfig.TazuInsNumExp;
-        if (!behaviours.TryGetValue(subType, out var maker)) behaviours.Add(subType, maker = Maker(OfBehaviour(behaviourId)));
-        return (TazuBehaviourDecoratorBase?)maker?.Invoke(inner, behaviourId);
-    }
+    internal static TazuBehaviourDecoratorBase? MakeBehaviour(int behaviourId, ITazuUnit inner) =>
+        (TazuBehaviourDecoratorBase?)Behaviour(behaviourId).Maker?.Invoke(inner, behaviourId);
 
     /// <summary>Creates an instance of the class that implements a value; null when there is no such class.</summary>
     internal static object? Make(Enum value, params Span<object?> arguments)
@@ -50,6 +41,22 @@ public static class NamedClasses
 
     internal static ConstructorInvoker? Maker(Type? type) =>
         type is { IsAbstract: false } ? ConstructorInvoker.Create(type.GetConstructors()[0]) : null;
+
+    /// <summary>Looked up once for each kind, because the runtime forgets what it has read of classes whenever memory is tidied.</summary>
+    static (Type? Class, ConstructorInvoker? Maker) Behaviour(int behaviourId)
+    {
+        var subType = behaviourId / GameConfig.TazuInsNumExp;
+        if (behaviours.TryGetValue(subType, out var known)) return known;
+        var found = FindBehaviour(behaviourId);
+        return behaviours[subType] = (found, Maker(found));
+    }
+
+    static Type? FindBehaviour(int behaviourId)
+    {
+        var id = new BehaviourId(behaviourId);
+        var subTypes = typeof(ETazuBehaviourType).GetField($"{id.Kind}")?.GetCustomAttribute<TazuBehaviourAttribute>()?.SubTypes;
+        return subTypes == null ? null : Of((Enum)Enum.ToObject(subTypes, id.SubType));
+    }
 
     static Dictionary<string, Type> ClassesOfTheGame()
     {
