@@ -85,6 +85,32 @@ public class FireStationTests : MealTest
         Assert.InRange(Vector2.Distance(high, Thing(rider).Place()), 0, 0.01f);
     }
 
+    [Fact]
+    public void However_the_ladder_is_pulled_its_rider_never_gets_behind_the_cab()
+    {
+        var rider = BringFriendTo(OnTop("basket"));
+        var before = Thing(rider).Place().X;
+        RaiseLadder().Move(OnScreen(new(Thing("ladder").Place() + new Vector2(-2, 0.3f), 0)));
+        Do("wait 0.2");
+        Assert.InRange(Thing(rider).Place().X, before - 0.5f, before + 0.5f);
+    }
+
+    [Fact]
+    public void A_tap_on_the_frill_draws_the_curtain_before_a_friend_who_could_be_taken_out_until_then()
+    {
+        var curtain = Thing("starry_curtain");
+        Tap("starry_curtain");
+        Do("wait 1");
+        var friend = BringFriendTo(OnTop("den"));
+        Assert.Equal(friend, InFront());
+
+        new Finger(World).Press(OnScreen(new(curtain.Place() + new Vector2(0, 2.6f), 0))).LetGo();
+        Do("wait 1");
+        Assert.Equal("starry_curtain", InFront());
+
+        string InFront() => Manager.UnitsAt(curtain.Place() + new Vector2(0, 1.2f))[0].TazuUnitCfg.unitName;
+    }
+
     /// <summary>Pulls the ladder further up than it goes, and keeps the finger down.</summary>
     Finger RaiseLadder()
     {
