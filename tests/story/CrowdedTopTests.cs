@@ -6,7 +6,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int Cinema = 13, School = 15, PetHouse = 18, Nursery = 22, Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40;
+    const int Cinema = 13, School = 15, PetHouse = 18, Nursery = 22, Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40, Upstairs = 41;
 
     [Fact]
     public void Friends_let_go_at_the_same_end_of_a_desk_stand_side_by_side()
@@ -66,6 +66,16 @@ public class CrowdedTopTests : MealTest
         var face = The<TazuHolderRoleNew>(sleeper).Face!.Value;
         Assert.Equal(["ground", "ground", "bunk_upper"], climbers.Select(Holder));
         Assert.All(climbers[..2], climber => Assert.InRange(MathF.Abs(Thing(climber).Place().X - face.X), 1.3f, 4));
+    }
+
+    [Fact]
+    public void A_third_friend_under_the_shower_would_hide_the_others_and_stands_beside_it()
+    {
+        Enter(Upstairs);
+        string[] friends = [.. Enumerable.Range(0, 3).Select(_ => BringFriendTo(OnTop("shower"), tab: "people"))];
+        Assert.Equal(["shower", "shower", "floor_bathroom"], friends.Select(Holder));
+        var places = friends.Select(friend => Thing(friend).Place().X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 0.9f, 4));
     }
 
     [Fact]

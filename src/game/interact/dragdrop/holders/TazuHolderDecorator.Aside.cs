@@ -12,7 +12,7 @@ namespace QuorrinWorld.Interact;
 public abstract partial class TazuHolderDecorator
 {
     /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
-    const float FaceToFace = 1.8f;
+    protected const float FaceToFace = 1.8f;
 
     /// <summary>Where a unit comes to rest that would land on a point: there, if it does no harm, or beside it.</summary>
     /// <param name="landingNear">Where on this surface a unit lands that is let go at a point.</param>
@@ -21,7 +21,7 @@ public abstract partial class TazuHolderDecorator
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
         const float Step = 0.4f;
-        const int MostSteps = 9;
+        const int MostSteps = 10;    // to the third place in a row
         if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
         var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         var beside = Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
@@ -81,10 +81,16 @@ public abstract partial class TazuHolderDecorator
         return
         [
             .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
-                .Select(role => role is { RoleUnitView.MainBody.IfLying: true, Face: { } face } ? face - HalfBody * Vector2.UnitY
-                    : role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.RestingPlace.AsVector2())
-                .OfType<Vector2>(),
+                .Select(PlaceBefore).OfType<Vector2>(),
         ];
+
+        Vector2? PlaceBefore(TazuHolderRoleNew role)
+        {
+            if (role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return null;
+            if (role.Face is not { } eyes) return null;
+            var (feet, way) = (placer.RestingPlace, placer.RestingPlace - placer.UnitView.TrsTazu.Position);
+            return new(eyes.X + way.X, MathF.Min(feet.Y, eyes.Y + way.Y - HalfBody));
+        }
     }
 
     /// <summary>Somebody sits down or lies down here: whoever stands on the floor before the newcomer's face makes room.</summary>
@@ -113,6 +119,9 @@ public abstract partial class TazuHolderDecorator
         bool IsFreeSeat(TazuHolderDecorator holder) => (character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
             && holder.CanPlacerPutOnThisHolder(character, out _);
     }
+
+    /// <summary>Whether a friend who is let go here would hide half a face, as on a barrel with somebody on it. He falls then.</summary>
+    internal virtual bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
 
     /// <summary>Where another friend's feet would hide the one who is put here next.</summary>
     protected virtual IEnumerable<Vector2> FreePlaces => [];

@@ -109,7 +109,7 @@ public abstract partial class TazuPlacerDecoratorBase
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
             if (holder.WouldHide(this, holdId)) continue;
             var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
-            return isThroughFurniture ? null : holder;
+            return isThroughFurniture || holder.IsCrowdedFor(this) ? null : holder;
         }
         return null;
     }

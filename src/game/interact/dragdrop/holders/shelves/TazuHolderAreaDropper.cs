@@ -101,6 +101,13 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         return Falls(thing, place) ? GetDropPoint(thing, place) : base.FootHere(thing, holdId);
     }
 
+    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character)
+    {
+        if (character is not { IsCharacter: true, IsWhereItWasTaken: false } || !HeldCharacters.Any()) return false;
+        var landing = FootHere(character, HoldId.Polygon).X;
+        return HeldCharacters.Any(friend => MathF.Abs(friend.UnitView.TrsTazu.Position.X - landing) < FaceToFace / 2);
+    }
+
     /// <summary>Above the middle of the board.</summary>
     protected override IEnumerable<Vector2> FreePlaces =>
         dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
