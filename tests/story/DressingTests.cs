@@ -181,6 +181,17 @@ public class DressingTests : StoryTest
     }
 
     [Fact]
+    public void A_suit_that_has_to_make_room_falls_beside_what_lies_under_its_form()
+    {
+        Enter(Cinema);
+        GoTo(14);
+        Carry("paint_pot", Belly("dino_form"));    // and down to the floor
+        TakeFrom("space_form", "dino_form");
+        Assert.Equal(["spacesuit"], WornBy("dino_form"));
+        Assert.True(MathF.Abs(Thing("dinosuit").Place().X - Thing("paint_pot").Place().X) > 0.3f);
+    }
+
+    [Fact]
     public void A_veil_that_the_frog_swallows_is_back_on_its_wooden_head()
     {
         Enter(Lawn);

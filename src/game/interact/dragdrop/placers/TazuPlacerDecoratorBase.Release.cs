@@ -42,7 +42,9 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual void GetRaycastresPlaceOrDropCheckHandle(RayHit[] hits)
     {
         Outermost.LoadDefUnitRotAndScaleData();
+        fallsByItself = true;
         PlacerOrDropCheck(hits);
+        fallsByItself = false;
     }
 
     /// <summary>Places the unit in a holder among the hits, or lets it fall.</summary>

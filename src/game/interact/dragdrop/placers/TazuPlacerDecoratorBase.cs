@@ -161,12 +161,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>
     internal void FallBeside()
     {
-        isGiven = true;
+        fallsByItself = true;
         Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
-        isGiven = false;
+        fallsByItself = false;
     }
 
-    bool isGiven;
+    bool fallsByItself;
 
     /// <summary>The x beside which the unit is to land while it falls off.</summary>
     public float[] KeepsClearOf { get; private set; } = [];
@@ -178,7 +178,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself, nor of the figures that
     /// it holds over a tin before there is a cake.
     /// </summary>
-    internal virtual bool LiesApart => IsThrownOff || isGiven || Sibling<FigureTrigger_CB>() != null;
+    internal virtual bool LiesApart => IsThrownOff || fallsByItself || Sibling<FigureTrigger_CB>() != null;
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()
