@@ -1,4 +1,5 @@
 using QuorrinWorld.Desktop;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -56,6 +57,21 @@ public class ReachTests : EverySceneTest
         }
         AssertNone(doors.Select(door => $"{UnitState.NameOf(door)} at {Pixels(door.Place())} can't be {(open ? "shut" : "opened")}"));
     }
+
+    /// <summary>A seat or a shelf refuses fingers, except on the touch shape of the drawing itself.</summary>
+    [Theory, MemberData(nameof(Scenes))]
+    public void Whatever_moves_at_a_tap_takes_taps(string scene)
+    {
+        Enter(scene);
+        var toys = Units.Where(unit => unit.Has<ClickChangeDBAnim_CB>() && !unit.Has<TazuDraggerDecorator>());
+        AssertNone(toys.Where(toy => !TakesTaps(toy)).Select(toy => $"{UnitState.NameOf(toy)} has no touch shape for them, or no clip"));
+    }
+
+    static bool TakesTaps(ITazuUnit toy) => toy.UnitView.TrsTazu.GetAllBelow<TouchShape>(inactiveToo: true).Any(shape =>
+    {
+        var hit = new DKValue<TazuIndex, RayHit>(toy.UnitIndex, new RayHit { Shape = shape });
+        return Manager.UnitOf(shape) == toy && toy.CanBeSelected(hit, [hit]);
+    });
 
     static bool DropsAtATap(ITazuUnit thing) =>
         thing.Holder() is { } holder && (holder.Has<TazuHolderVendingMachine_SuperMarket>() || holder.Has<TazuHolderClickDrop>());
