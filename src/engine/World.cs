@@ -28,6 +28,9 @@ public sealed class World : IDisposable
     /// <summary>All nodes, parents before children. Slow: for tools and for loading.</summary>
     public IEnumerable<Node> AllNodes => Roots.SelectMany(root => root.Subtree());
 
+    /// <summary>All components of a type, those of inactive nodes too.</summary>
+    public IEnumerable<T> All<T>() where T : class => Roots.SelectMany(root => root.GetAllBelow<T>(inactiveToo: true));
+
     internal Dictionary<string, Node> Tagged { get; } = [];
 
     public Clock Clock { get; } = new();

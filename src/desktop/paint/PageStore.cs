@@ -55,16 +55,16 @@ sealed class PageStore(GL gl)
     }
 
     /// <summary>The pages of all pictures in the world, also hidden ones and those out of view, and of letters and dots.</summary>
-    public static List<Page> PagesOf(World world) => PagesOf(world, world.AllNodes);
+    public static List<Page> PagesOf(World world) => PagesOf(world, world.All<IShowsPicture>());
 
     /// <summary>The pages for which the array grows when a scene is loaded.</summary>
-    static List<Page> PagesNeeded(World world) =>
-        PagesOf(world, world.AllNodes.Where(node => node.GetAbove<InTheWings>() is not { Node.Active: false }));
+    static List<Page> PagesNeeded(World world) => PagesOf(
+        world, world.All<IShowsPicture>().Where(shown => ((Component)shown).Node.GetAbove<InTheWings>() is not { Node.Active: false }));
 
-    static List<Page> PagesOf(World world, IEnumerable<Node> nodes)
+    static List<Page> PagesOf(World world, IEnumerable<IShowsPicture> shown)
     {
-        var shown = nodes.SelectMany(node => node.Components).OfType<IShowsPicture>();
-        var pages = shown.SelectMany(each => new[] { each.Picture?.Page, each.Picture?.DyeMap?.Page }).OfType<Page>();
+        var pictures = shown.Select(each => each.Picture).OfType<Picture>().ToHashSet();
+        var pages = pictures.SelectMany(picture => new[] { picture.Page, picture.DyeMap?.Page }).OfType<Page>();
         return LargestFirst(PagesSeen(world).Concat(pages).Concat(world.Drawing.LivePictures.UsualPages));
     }
 

@@ -32,8 +32,8 @@ public partial class TazuPlacerRoleRelated_RoleWear
             if (WearObjAttribute.ViewsOf(WearCfg.id, WearType) is not var (lying, worn)) return;
 
             // In this order: the worn look of a hat shares the sprites that the other one makes.
-            UnitWearView = Activator.CreateInstance(lying, this) as AbsWearView;
-            RoleWearView = Activator.CreateInstance(worn, this) as AbsWearRoleView;
+            UnitWearView = NamedClasses.New(lying, this) as AbsWearView;
+            RoleWearView = NamedClasses.New(worn, this) as AbsWearRoleView;
         }
 
         public ITazuUnit WearUnit { get; }

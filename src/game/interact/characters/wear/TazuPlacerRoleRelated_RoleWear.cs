@@ -33,7 +33,7 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     protected virtual void InitWearData()
     {
         var classes = WearObjAttribute.Of(WearTypeOfRow(Row.relatedIntVal));
-        WearData = Activator.CreateInstance(classes!.wearInsType, this) as AbsRoleWear;
+        WearData = NamedClasses.New(classes!.wearInsType, this) as AbsRoleWear;
     }
 
     /// <summary>Clothes are folded on a floor and on a heap, and hang or are carried whole.</summary>

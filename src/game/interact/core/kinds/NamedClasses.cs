@@ -12,6 +12,7 @@ public static class NamedClasses
     static readonly Dictionary<string, Type> all = ClassesOfTheGame();
     static readonly Dictionary<int, (Type? Class, ConstructorInvoker? Maker)> behaviours = [];
     static readonly Dictionary<Enum, ConstructorInvoker?> others = [];
+    static readonly Dictionary<Type, ConstructorInvoker> makers = [];
 
     /// <summary>The class that implements a value; null while that class is not written.</summary>
     public static Type? Of(Enum value) => NameOf(value) is { } name ? Named(name) : null;
@@ -37,6 +38,13 @@ public static class NamedClasses
     {
         if (!others.TryGetValue(value, out var maker)) others.Add(value, maker = Maker(Of(value)));
         return maker?.Invoke(arguments);
+    }
+
+    /// <summary>Creates a part of a behaviour, such as a door. A room has dozens of them, so the constructor is looked up once.</summary>
+    internal static object New(Type type, params Span<object?> arguments)
+    {
+        if (!makers.TryGetValue(type, out var maker)) makers.Add(type, maker = Maker(type)!);
+        return maker.Invoke(arguments);
     }
 
     internal static ConstructorInvoker? Maker(Type? type) =>

@@ -44,7 +44,7 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         foreach (var side in (Node[])[trsB, trsF])
             HolderSpDict[side] = side.Children.ToDictionary(AreaOf, part => part.GetAllBelow<Sprite>(inactiveToo: true));
         foreach (var (on, off) in trsDoorOn.Children.Zip(trsDoorOff.Children))
-            DoorNodesDict[AreaOf(off)] = (DoorCtrl)Activator.CreateInstance(DoorClassType, AreaOf(off), ShapeOf(on), ShapeOf(off), this)!;
+            DoorNodesDict[AreaOf(off)] = (DoorCtrl)NamedClasses.New(DoorClassType, AreaOf(off), ShapeOf(on), ShapeOf(off), this);
         OrderPriors.AddRange(ListInRow(1, '|').Select(Number));
     }
 
