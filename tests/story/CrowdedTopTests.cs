@@ -84,7 +84,7 @@ public class CrowdedTopTests : MealTest
         Enter(Cinema);
         var bin = Thing("frogbin").Place();
         var friend = BringFriendTo(bin + new Vector2(0, 3));
-        Assert.InRange(MathF.Abs(Thing(friend).Place().X - bin.X), 1.3f, 2);
+        Assert.InRange(MathF.Abs(Thing(friend).Place().X - bin.X), 1.1f, 2);
     }
 
     [Fact]

@@ -52,9 +52,12 @@ public abstract partial class TazuHolderDecorator
     /// <summary>The place that hides the least, on the shortest way.</summary>
     Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
     {
-        const float HidesFace = 3, HidesFreePlace = 1, LeavesPicture = 100, Walks = 0.1f;
+        const float HidesFace = 3, HidesFreePlace = 1, HidesBin = 0.2f, LeavesPicture = 100, Walks = 0.1f;
+        const float BesideBin = 1.3f;
         const float LooksOver = 2;    // above a character's feet, as on a barrel, somebody looks over its head
         var (friends, free) = (PlacesOfOthers(character), FreePlacesFor(character));
+        var bins = AllHolders.Where(holder => holder is TazuHolderDustbin && holder.UnitInScene == UnitInScene)
+            .SelectMany(bin => bin.FreePlaces).ToList();
         var picture = TazuInteractManager.Instance.TazuCam.View;
         return HarmAt(landing) == 0 ? landing
             : beside.Prepend(landing).MinBy(point => HarmAt(point) + Walks * MathF.Abs(point.X - landing.X));
@@ -63,14 +66,14 @@ public abstract partial class TazuHolderDecorator
         {
             var height = StandingOn(point, character).Y;
             var isSentAway = character.IsThrownOff && MathF.Abs(point.X - picture.Center.X) > (picture.Size.X - FaceToFace) / 2;
-            return HidesFace * (character.KeepsClearOf.Sum(Overlap) + OverlapWith(friends)) + HidesFreePlace * OverlapWith(free)
-                + (isSentAway ? LeavesPicture : 0);
+            return HidesFace * (character.KeepsClearOf.Sum(x => Overlap(x)) + OverlapWith(friends)) + HidesFreePlace * OverlapWith(free)
+                + HidesBin * OverlapWith(bins, BesideBin) + (isSentAway ? LeavesPicture : 0);
 
-            float OverlapWith(List<Vector2> places) =>
-                places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Sum(place => Overlap(place.X));
+            float OverlapWith(List<Vector2> places, float apart = FaceToFace) =>
+                places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Sum(place => Overlap(place.X, apart));
 
             // Squared, so that between two friends the middle is best
-            float Overlap(float x) => MathF.Pow(Math.Max(0, FaceToFace - MathF.Abs(x - point.X)), 2);
+            float Overlap(float x, float apart = FaceToFace) => MathF.Pow(Math.Max(0, apart - MathF.Abs(x - point.X)), 2);
         }
     }
 
@@ -105,20 +108,13 @@ public abstract partial class TazuHolderDecorator
         foreach (var friend in hiders) friend!.FallOff(clearOf: eyes.X);
     }
 
-    /// <summary>
-    /// Bins, and free seats that stand about on this surface, such as a horse; for one who was thrown off, all seats of the room.
-    /// </summary>
-    List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character)
-    {
-        return
-        [
-            .. AllHolders.Where(holder => holder.UnitInScene == UnitInScene && (holder is TazuHolderDustbin || IsFreeSeat(holder)))
-                .SelectMany(holder => holder.FreePlaces),
-        ];
-
-        bool IsFreeSeat(TazuHolderDecorator holder) => (character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
-            && holder.CanPlacerPutOnThisHolder(character, out _);
-    }
+    /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, all of the room.</summary>
+    List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
+    [
+        .. AllHolders.Where(holder => character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
+            .Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
+            .SelectMany(holder => holder.FreePlaces),
+    ];
 
     /// <summary>Whether a friend who is let go here would hide half a face, as on a barrel with somebody on it. He falls then.</summary>
     internal virtual bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
