@@ -21,7 +21,7 @@ public abstract partial class TazuHolderDecorator
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
         const float Step = 0.4f;
-        const int MostSteps = 10;    // to the third place in a row
+        const int MostSteps = 9;
         if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
         var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         var beside = Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
