@@ -199,6 +199,13 @@ public class FireStationTests : MealTest
     }
 
     [Fact]
+    public void Nobody_hangs_before_another_on_the_pole()
+    {
+        string[] friends = [BringFriendTo(new(Pole + 0.8f, 0)), BringFriendTo(new(Pole + 0.8f, 0)), BringFriendTo(new(Pole - 0.8f, 0))];
+        Assert.Equal(["pole", "ground", "pole"], friends.Select(Holder));
+    }
+
+    [Fact]
     public void Nobody_lets_go_of_the_pole_for_a_habit_or_for_a_thing_that_is_carried_past()
     {
         const int LongestIdle = 14;

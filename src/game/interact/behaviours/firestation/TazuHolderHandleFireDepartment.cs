@@ -7,6 +7,10 @@ namespace QuorrinWorld.Interact;
 [Needs("l", "r")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
+    float Left => Find("l").Position.X;
+
+    float Right => Find("r").Position.X;
+
     protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer);
 
     /// <summary>Saves the point of the release, from which the same grip follows at the next visit.</summary>
@@ -17,11 +21,19 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
         placer.UnitView.TrsTazu.Position = worldpos;
         RememberAt(placer, worldpos);
 
-        var (l, r) = (Find("l").Position.X, Find("r").Position.X);
-        var isLeft = Math.Abs(l - worldpos.X) < Math.Abs(r - worldpos.X);
-        Send(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, new(placer.UnitIndex, isLeft, Math.Clamp(worldpos.X, l, r)));
+        Send(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, new(placer.UnitIndex, IsLeft(worldpos), Math.Clamp(worldpos.X, Left, Right)));
         return holdRoot;
     }
+
+    /// <summary>Nobody hangs before another's face. There is room above, below, and on the other side.</summary>
+    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character)
+    {
+        var place = character.UnitView.TrsTazu.Position;
+        return HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
+            .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < FaceToFace);
+    }
+
+    bool IsLeft(Vector3 place) => Math.Abs(Left - place.X) < Math.Abs(Right - place.X);
 
     protected override void RemovePlacerExtraHandle(TazuIndex index)
     {
