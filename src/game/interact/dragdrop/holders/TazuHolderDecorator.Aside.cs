@@ -21,10 +21,10 @@ public abstract partial class TazuHolderDecorator
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
         const float Step = 0.4f;
-        const int MostSteps = 9;
+        var mostSteps = placer.IsCharacter ? 20 : 9;    // what a child looks for lies near
         if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
         var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
-        var beside = Enumerable.Range(1, MostSteps).SelectMany(steps => new[] { steps, -steps })
+        var beside = Enumerable.Range(1, mostSteps).SelectMany(steps => new[] { steps, -steps })
             .Select(steps => landingNear(landing + steps * step));
         return placer.IsCharacter ? WhereAllAreSeen(placer, landing, beside) : WhereItIsFound(placer, landing, beside, isGround);
     }
@@ -49,7 +49,7 @@ public abstract partial class TazuHolderDecorator
 
     // Friends
 
-    /// <summary>The place that hides the least, on the shortest way.</summary>
+    /// <summary>The place in the picture that hides the least, on the shortest way.</summary>
     Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
     {
         const float HidesFace = 3, HidesFreePlace = 1, HidesBin = 0.2f, LeavesPicture = 100, Walks = 0.1f;
@@ -65,9 +65,9 @@ public abstract partial class TazuHolderDecorator
         float HarmAt(Vector2 point)
         {
             var height = StandingOn(point, character).Y;
-            var isSentAway = character.IsThrownOff && MathF.Abs(point.X - picture.Center.X) > (picture.Size.X - FaceToFace) / 2;
+            var isInPicture = MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
             return HidesFace * (character.KeepsClearOf.Sum(x => Overlap(x)) + OverlapWith(friends)) + HidesFreePlace * OverlapWith(free)
-                + HidesBin * OverlapWith(bins, BesideBin) + (isSentAway ? LeavesPicture : 0);
+                + HidesBin * OverlapWith(bins, BesideBin) + (isInPicture ? 0 : LeavesPicture);
 
             float OverlapWith(List<Vector2> places, float apart = FaceToFace) =>
                 places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Sum(place => Overlap(place.X, apart));
