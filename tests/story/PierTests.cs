@@ -53,6 +53,22 @@ public class PierTests : MealTest
     }
 
     [Fact]
+    public void Whoever_was_thrown_out_of_the_wheel_hides_no_rider_at_the_next_visit()
+    {
+        Tap("wheel_button");
+        while (Thing("bucket_red").Place().X < Thing("wheel").Place().X) Do("wait 0.05");
+        Tap("wheel_button");
+        string[] riders = [.. Enumerable.Range(0, 3).Select(_ => BringFriendTo(SeatOf("bucket_red")))];
+        Do("wait 2");
+
+        Enter(Upstairs);
+        Enter(Park);
+        Assert.Equal("bucket_red", Holder(riders[2]));
+        Assert.All(riders[..2], friend => Assert.All(["bucket_red", "bucket_teal"],
+            bucket => Assert.True(MathF.Abs(Thing(friend).Place().X - Thing(bucket).Place().X) > 1.2f)));
+    }
+
+    [Fact]
     public void Candyfloss_is_spun_and_eaten()
     {
         var friend = BringFriendTo(OnTheFloor(12));

@@ -39,7 +39,18 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    protected override IEnumerable<Vector2> FreePlaces => UsedHoldRootDict.Values.Select(root => root.Position.AsVector2() + ToFace - Lap);
+    protected override IEnumerable<Vector2> FreePlaces =>
+        from root in UsedHoldRootDict.Values
+        let place = root.Position.AsVector2() + ToFace - Lap
+        from free in WayHome is { } way ? [place, place + way] : new[] { place }
+        select free;
+
+    /// <summary>From where a ride has carried its seat to where the seat is at the next visit, when the ride begins anew.</summary>
+    Vector2? WayHome =>
+        Sibling<TazuDraggerDecorator>() == null && Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is { } ride
+        && ride.DefaultRollbackDict?[UnitIndex.InsId] is { } home
+            ? ride.UsedHoldRootDict[home.holdId].PointToWorld(home.localPos.AsVector2()) - View.Position.AsVector2()
+            : null;
 
     /// <summary>From the hold root to a face: sideways only, since somebody who sits has it right above.</summary>
     protected virtual Vector2 ToFace => Vector2.Zero;
