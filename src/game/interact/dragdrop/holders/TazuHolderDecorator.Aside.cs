@@ -21,7 +21,7 @@ public abstract partial class TazuHolderDecorator
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
         const float Step = 0.4f;
-        var mostSteps = placer.IsCharacter ? 20 : 9;    // what a child looks for lies near
+        var mostSteps = placer is { IsCharacter: true, IsThrownOff: true } ? 20 : 9;    // what a child lets go stays near
         if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
         var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
         var beside = Enumerable.Range(1, mostSteps).SelectMany(steps => new[] { steps, -steps })
