@@ -70,10 +70,10 @@ public class NurseryTests : MealTest
     public void Who_waits_for_the_gauge_stands_in_full_sight_and_not_behind_the_moon()
     {
         foreach (var baby in new[] { "baby_curl", "baby_bunches" }) Carry(baby, OnTop("gauge_mat"));
-        var waiting = Thing("baby_bunches").UnitView.TrsTazu.Position.X;
+        var waiting = Thing("baby_bunches").Place();
         Assert.Equal(("gauge_mat", "floor_back"), (Holder("baby_curl"), Holder("baby_bunches")));
-        Assert.InRange(MathF.Abs(waiting - Thing("baby_curl").UnitView.TrsTazu.Position.X), 1.5f, 4);
-        Assert.True(MathF.Abs(waiting - Thing("moon_rocker").UnitView.TrsTazu.Position.X) > 2.5f);
+        Assert.InRange(Vector2.Distance(waiting, Thing("baby_curl").Place()), 1.5f, 4);
+        Assert.True(MathF.Abs(waiting.X - Thing("moon_rocker").Place().X) > 2.5f);
     }
 
     [Theory]
