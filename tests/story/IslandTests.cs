@@ -49,6 +49,14 @@ public class IslandTests : MealTest
     }
 
     [Fact]
+    public void Friends_bathe_together()
+    {
+        GoTo(42);
+        string[] bathers = [BringFriendTo(Shallows), BringFriendTo(Shallows + new Vector2(0.3f, -0.6f))];
+        Assert.Equal(["shallows", "shallows"], bathers.Select(Holder));
+    }
+
+    [Fact]
     public void Nobody_lands_before_the_face_of_a_friend_who_stands_on_a_barrel()
     {
         var onBarrel = BringFriendTo(OnTop("barrel"));

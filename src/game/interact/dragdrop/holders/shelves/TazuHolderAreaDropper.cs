@@ -103,7 +103,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
 
     internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character)
     {
-        if (character is not { IsCharacter: true, IsWhereItWasTaken: false } || !HeldCharacters.Any()) return false;
+        if (IsGround || character is not { IsCharacter: true, IsWhereItWasTaken: false } || !HeldCharacters.Any()) return false;
         var landing = FootHere(character, HoldId.Polygon).X;
         return HeldCharacters.Any(friend => MathF.Abs(friend.UnitView.TrsTazu.Position.X - landing) < FaceToFace / 2);
     }
