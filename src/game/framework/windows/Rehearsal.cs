@@ -29,6 +29,7 @@ static class Rehearsal
         Snapshot.FromPng(photo.ToPng());
         SaveJson.WakeUp();
         foreach (var unit in room.SceneUnitDict.Values) LookForHitsAndFloor(unit);
+        TakeOffLists(stage);
         stage.Run(Leave(stage));
     }
 
@@ -37,6 +38,14 @@ static class Rehearsal
     {
         TazuInteractManager.Instance.UnitsAt(unit.UnitView.TrsTazu.Position.AsVector2());
         unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.HasFloor();
+    }
+
+    /// <summary>What picking up does to a holder's lists, which the runtime compiles anew for each structure.</summary>
+    static void TakeOffLists(Node thing)
+    {
+        new OrderedDictionary<TazuIndex, int> { [default] = 0 }.Remove(default);
+        new OrderedDictionary<int, Node> { [0] = thing }.Remove(0);
+        new OrderedDictionary<TazuIndex, Node>().ContainsKey(default);
     }
 
     static IEnumerator Leave(Node stage)
