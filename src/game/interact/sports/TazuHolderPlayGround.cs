@@ -90,9 +90,10 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately) =>
         base.Place(placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? worldpos : BesideNet(worldpos), ifImmediately);
 
-    /// <summary>Moves a place between "a" and "b" to the nearer of them.</summary>
+    /// <summary>Moves a place between "a" and "b" to the nearer of them. What was there stays: it has stepped aside for a friend.</summary>
     Vector3 BesideNet(Vector3 place)
     {
+        if (ifLoadDirtyState) return place;
         var (left, right) = (Find("a").Position.X, Find("b").Position.X);
         if (place.X < left || place.X > right) return place;
         return place with { X = place.X - left < right - place.X ? left : right };
