@@ -52,7 +52,7 @@ public abstract partial class TazuHolderDecorator
     /// <summary>The place in the picture that hides the least, on the shortest way.</summary>
     Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
     {
-        const float HidesFace = 3, HidesFreePlace = 1, HidesBin = 0.2f, LeavesPicture = 100, Walks = 0.1f;
+        const float HidesFace = 12, HidesFreePlace = 1, HidesBin = 0.2f, LeavesPicture = 100, Walks = 0.1f;
         const float BesideBin = 1.3f;
         const float LooksOver = 2;    // above a character's feet, as on a barrel, somebody looks over its head
         var (friends, free) = (PlacesOfOthers(character), FreePlacesFor(character));
