@@ -63,6 +63,9 @@ public sealed partial class TazuInteractManager
         };
     }
 
+    /// <summary>Whether something happens at a tap on a unit.</summary>
+    internal bool AnswersTaps(ITazuUnit unit) => touchEnds.Has(unit.UnitIndex.InsId);
+
     void ListenForTouches()
     {
         var fingers = World.Current.Fingers;

@@ -52,12 +52,10 @@ public abstract partial class TazuHolderDecorator
     /// <summary>The place in the picture that hides the least, on the shortest way.</summary>
     Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
     {
-        const float HidesFace = 12, HidesFreePlace = 1, HidesBin = 0.2f, LeavesPicture = 100, Walks = 0.1f;
-        const float BesideBin = 1.3f;
+        const float HidesFace = 12, HidesFreePlace = 1, HidesButton = 0.6f, LeavesPicture = 100, Walks = 0.1f;
+        const float BesideButton = 1.3f;
         const float LooksOver = 2;    // above a character's feet, as on a barrel, somebody looks over its head
-        var (friends, free) = (PlacesOfOthers(character), FreePlacesFor(character));
-        var bins = AllHolders.Where(holder => holder is TazuHolderDustbin && holder.UnitInScene == UnitInScene)
-            .SelectMany(bin => bin.FreePlaces).ToList();
+        var (friends, free, buttons) = (PlacesOfOthers(character), FreePlacesFor(character), PlacesOfButtons());
         var picture = TazuInteractManager.Instance.TazuCam.View;
         return HarmAt(landing) == 0 ? landing
             : beside.Prepend(landing).MinBy(point => HarmAt(point) + Walks * MathF.Abs(point.X - landing.X));
@@ -67,7 +65,7 @@ public abstract partial class TazuHolderDecorator
             var height = StandingOn(point, character).Y;
             var isInPicture = MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
             return HidesFace * (character.KeepsClearOf.Sum(x => Overlap(x)) + OverlapWith(friends)) + HidesFreePlace * OverlapWith(free)
-                + HidesBin * OverlapWith(bins, BesideBin) + (isInPicture ? 0 : LeavesPicture);
+                + HidesButton * OverlapWith(buttons, BesideButton) + (isInPicture ? 0 : LeavesPicture);
 
             float OverlapWith(List<Vector2> places, float apart = FaceToFace) =>
                 places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Sum(place => Overlap(place.X, apart));
@@ -77,10 +75,26 @@ public abstract partial class TazuHolderDecorator
         }
     }
 
+    const float HalfBody = 1.5f;
+
+    /// <summary>Where the feet of a friend would be who covers a bin, a switch, or another small fixed thing that answers taps.</summary>
+    List<Vector2> PlacesOfButtons()
+    {
+        const float Small = 1.6f;
+        var game = TazuInteractManager.Instance;
+        return
+        [
+            .. from unit in UnitInScene!.SceneUnitDict.Values
+            where game.AnswersTaps(unit) && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null
+            let shape = unit.UnitView.TrsTazu.GetBelow<TouchShape>()
+            where shape is { IsLive: true } && shape.Bounds.Size.X < Small
+            select shape.Bounds.Center - HalfBody * Vector2.UnitY,
+        ];
+    }
+
     /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
     List<Vector2> PlacesOfOthers(TazuPlacerDecoratorBase character)
     {
-        const float HalfBody = 1.5f;
         return
         [
             .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
