@@ -86,8 +86,8 @@ public abstract partial class TazuHolderDecorator
         [
             .. from unit in UnitInScene!.SceneUnitDict.Values
             where game.AnswersTaps(unit) && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null
-            let shape = unit.UnitView.TrsTazu.GetBelow<TouchShape>()
-            where shape is { IsLive: true } && shape.Bounds.Size.X < Small
+            from shape in unit.UnitView.TrsTazu.GetAllBelow<TouchShape>()
+            where shape.IsLive && shape.Bounds.Size.X < Small && game.UnitOf(shape) == unit
             select shape.Bounds.Center - HalfBody * Vector2.UnitY,
         ];
     }
