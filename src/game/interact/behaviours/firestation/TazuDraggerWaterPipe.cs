@@ -7,7 +7,9 @@ namespace QuorrinWorld.Interact;
 [Reads("sound", nameof(tazuDraggerBehaviourItem.relatedIntVal), typeof(tazuAudioItem))]
 public sealed class TazuDraggerWaterPipe(ITazuUnit inner, int behaviourId) : CordDragger(inner, behaviourId)
 {
-    protected override Vector2 connectpos => endpos;    // it rests at the hydrant's spout
+    static readonly Vector2 ToHydrant = new(-0.12f, -0.6f);
+
+    protected override Vector2 connectpos => endpos + ToHydrant;
 
     protected override float lineWidth => 0.15f;
 }
