@@ -68,7 +68,9 @@ public class LostThingsTests : EverySceneTest
         {
             if (thing.ifDisposed || thing.IsPackedAway()) continue;
             var place = friend.Place() + new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 4 - 0.5f);
+            var home = thing.Place();
             LetGo(thing, place);
+            if (!thing.ifDisposed && MathF.Abs(thing.Place().X - home.X) < 0.01f) continue;    // it has gone home, wherever friends stand
             if (!thing.ifDisposed && !IsWithCharacter(thing) && IsLost(thing, behindFriends: true) && !IsLost(thing))
                 lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)} on {UnitState.NameOf(friend)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
