@@ -31,6 +31,15 @@ public class CrowdedTopTests : MealTest
     }
 
     [Fact]
+    public void Whoever_makes_room_on_a_stool_doesnt_stand_behind_the_legs_of_the_camera()
+    {
+        Enter(Lawn);
+        var first = BringFriendTo(SeatOf("stool_1"));
+        BringFriendTo(SeatOf("stool_1"));
+        Assert.True(Thing(first).RenderOrder.OrderMin > Thing("stork_camera").RenderOrder.OrderMax);
+    }
+
+    [Fact]
     public void Whoever_makes_room_on_a_stool_doesnt_stand_before_a_desk()
     {
         Enter(School);
