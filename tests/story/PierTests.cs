@@ -69,6 +69,15 @@ public class PierTests : MealTest
     }
 
     [Fact]
+    public void Whoever_was_thrown_out_of_the_wheel_stands_behind_no_hatch()
+    {
+        string[] friends = [.. Enumerable.Range(0, 5).Select(_ => BringFriendTo(SeatOf("bucket_red"), tab: "people"))];
+        var hatch = Thing("hatch");
+        Assert.All(friends[..4].Select(Thing), friend =>
+            Assert.True(friend.Place().Y > hatch.Place().Y || friend.RenderOrder.OrderMin > hatch.RenderOrder.OrderMax));
+    }
+
+    [Fact]
     public void Candyfloss_is_spun_and_eaten()
     {
         var friend = BringFriendTo(OnTheFloor(12));
