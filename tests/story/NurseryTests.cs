@@ -71,9 +71,17 @@ public class NurseryTests : MealTest
     {
         foreach (var baby in new[] { "baby_curl", "baby_bunches" }) Carry(baby, OnTop("gauge_mat"));
         var waiting = Thing("baby_bunches").Place();
-        Assert.Equal(("gauge_mat", "floor_back"), (Holder("baby_curl"), Holder("baby_bunches")));
+        Assert.Equal(("gauge_mat", "floor_front"), (Holder("baby_curl"), Holder("baby_bunches")));
         Assert.InRange(Vector2.Distance(waiting, Thing("baby_curl").Place()), 1.5f, 4);
-        Assert.True(MathF.Abs(waiting.X - Thing("moon_rocker").Place().X) > 2.5f);
+        Assert.True(Thing("baby_bunches").RenderOrder.OrderMin > Thing("moon_rocker").RenderOrder.OrderMax);
+    }
+
+    [Fact]
+    public void Friends_who_wait_for_the_gauge_stand_side_by_side()
+    {
+        string[] friends = [.. Enumerable.Range(0, 4).Select(_ => BringFriendTo(OnTop("gauge_mat"), tab: "people"))];
+        var places = friends[1..].Select(friend => Thing(friend).Place().X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 1.4f, 4));
     }
 
     [Theory]
