@@ -59,6 +59,21 @@ class Disk
         }
     }
 
+    /// <summary>Whether a file has exactly this content.</summary>
+    public virtual bool Holds(string path, ReadOnlySpan<byte> bytes)
+    {
+        if (new FileInfo(path) is not { Exists: true } there || there.Length != bytes.Length) return false;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0);
+        Span<byte> piece = stackalloc byte[1 << 14];    // a piece at a time: a second copy of a whole world costs more than reading it
+        while (bytes.Length > 0)
+        {
+            var read = file.Read(piece);
+            if (read == 0 || read > bytes.Length || !bytes.StartsWith(piece[..read])) return false;
+            bytes = bytes[read..];
+        }
+        return true;
+    }
+
     /// <summary>The names of a folder's subfolders; none when the folder doesn't exist.</summary>
     public static string[] Subfolders(string folder)
     {

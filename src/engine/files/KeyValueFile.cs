@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -6,8 +7,9 @@ namespace QuorrinWorld.Engine;
 /// <summary>Named texts and numbers as the content of one file. Each entry is a line: "key:text" or "key=number".</summary>
 public sealed class KeyValueFile
 {
-    // Texts are kept as UTF-8: a whole world is one text of megabytes, and every further form of it costs a copy
-    readonly OrderedDictionary<string, (ReadOnlyMemory<byte> Text, bool IsNumber)> entries = [];
+    // Texts are kept as UTF-8, and in the pieces in which they come: a whole world is one text of megabytes, and every copy
+    // of it holds up the child
+    readonly OrderedDictionary<string, (ReadOnlySequence<byte> Text, bool IsNumber)> entries = [];
 
     /// <summary>Reads the entries from a file's bytes; null gives no entries.</summary>
     public KeyValueFile(byte[]? bytes = null)
@@ -21,34 +23,36 @@ public sealed class KeyValueFile
 
     public IEnumerable<string> Keys => entries.Keys;
 
-    public string? Text(string key) => Utf8(key) is { } text ? Encoding.UTF8.GetString(text.Span) : null;
+    public string? Text(string key) => Utf8(key) is { } text ? Encoding.UTF8.GetString(text) : null;
 
     /// <summary>An entry's text in UTF-8; null when there is none.</summary>
-    public ReadOnlyMemory<byte>? Utf8(string key) =>
-        entries.TryGetValue(key, out var entry) && !entry.IsNumber ? entry.Text : default(ReadOnlyMemory<byte>?);
+    public ReadOnlySequence<byte>? Utf8(string key) =>
+        entries.TryGetValue(key, out var entry) && !entry.IsNumber ? entry.Text : default(ReadOnlySequence<byte>?);
 
     public int? Int(string key) =>
-        entries.TryGetValue(key, out var entry) && entry.IsNumber ? Number(Encoding.UTF8.GetString(entry.Text.Span)) : null;
+        entries.TryGetValue(key, out var entry) && entry.IsNumber ? Number(Encoding.UTF8.GetString(entry.Text)) : null;
 
-    public void Set(string key, string value) => Set(key, Encoding.UTF8.GetBytes(value));
+    public void Set(string key, string value) => Set(key, Utf8Of(value));
 
-    public void Set(string key, ReadOnlyMemory<byte> utf8) => entries[key] = (utf8, false);
+    public void Set(string key, ReadOnlySequence<byte> utf8) => entries[key] = (utf8, false);
 
-    public void Set(string key, int value) => entries[key] = (Encoding.UTF8.GetBytes(value.ToString(CultureInfo.InvariantCulture)), true);
+    public void Set(string key, int value) => entries[key] = (Utf8Of(value.ToString(CultureInfo.InvariantCulture)), true);
 
     public void Remove(string key) => entries.Remove(key);
 
     public byte[] ToBytes()
     {
         var lines = entries.Select(entry => (Key: KeyOf(entry.Key, entry.Value.IsNumber), Text: Escape(entry.Value.Text))).ToArray();
-        var file = new MemoryStream(lines.Sum(line => line.Key.Length + line.Text.Length + 1));
+        var file = GC.AllocateUninitializedArray<byte>((int)lines.Sum(line => line.Key.Length + line.Text.Length + 1));
+        var end = 0;
         foreach (var (key, text) in lines)
         {
-            file.Write(key);
-            file.Write(text.Span);
-            file.WriteByte((byte)'\n');
+            key.CopyTo(file, end);
+            text.CopyTo(file.AsSpan(end += key.Length));
+            end += (int)text.Length;
+            file[end++] = (byte)'\n';
         }
-        return file.GetBuffer();    // exactly as long as the file, so it needs no copy
+        return file;
     }
 
     bool TryAdd(string line)
@@ -59,7 +63,7 @@ public sealed class KeyValueFile
         var isNumber = line[end] == '=';
         if (Unescape(line[..end]) is not { } key || Unescape(line[(end + 1)..]) is not { } text) return false;
         if (isNumber && Number(text) == null) return false;
-        entries[key] = (Encoding.UTF8.GetBytes(text), isNumber);
+        entries[key] = (Utf8Of(text), isNumber);
         return true;
     }
 
@@ -69,8 +73,14 @@ public sealed class KeyValueFile
     static byte[] KeyOf(string key, bool isNumber) =>
         Encoding.UTF8.GetBytes(Escape(key).Replace(":", "\\:").Replace("=", "\\=") + (isNumber ? '=' : ':'));
 
-    static ReadOnlyMemory<byte> Escape(ReadOnlyMemory<byte> text) =>
-        text.Span.ContainsAny("\\\n\r"u8) ? Encoding.UTF8.GetBytes(Escape(Encoding.UTF8.GetString(text.Span))) : text;
+    static ReadOnlySequence<byte> Escape(ReadOnlySequence<byte> text)
+    {
+        foreach (var piece in text)
+            if (piece.Span.ContainsAny("\\\n\r"u8)) return Utf8Of(Escape(Encoding.UTF8.GetString(text)));
+        return text;
+    }
+
+    static ReadOnlySequence<byte> Utf8Of(string text) => new(Encoding.UTF8.GetBytes(text));
 
     static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\n", "\\n").Replace("\r", "\\r");
 

@@ -204,8 +204,7 @@ public sealed class SaveSets(UserFiles user)
         foreach (var (name, bytes) in files)
         {
             var path = PathOf(SpareName, name);
-            var isThere = File.Exists(path) && Disk.Read(path) is { } old && old.AsSpan().SequenceEqual(bytes);
-            if (!isThere) Disk.Write(path, bytes);
+            if (!Disk.Holds(path, bytes)) Disk.Write(path, bytes);
         }
         foreach (var folder in Directory.GetDirectories(spare, "*", SearchOption.AllDirectories)) Disk.FlushFolder(folder);
         Disk.FlushFolder(spare);

@@ -16,6 +16,12 @@ sealed class FailingDisk(Func<string, string, bool> fails) : Disk
         return base.Read(path);
     }
 
+    public override bool Holds(string path, ReadOnlySpan<byte> bytes)
+    {
+        FailIfTold(nameof(Read), path);
+        return base.Holds(path, bytes);
+    }
+
     public override void Write(string path, byte[] bytes)
     {
         if (fails(nameof(Write), path))

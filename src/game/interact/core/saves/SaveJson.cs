@@ -36,28 +36,28 @@ public static class SaveJson
         Read<ITazuDirty>(Write(record), nameof(WakeUp));
     }
 
-    public static string Write<T>(T value) => Encoding.UTF8.GetString(WriteUtf8(value).Span);
+    public static string Write<T>(T value) => Encoding.UTF8.GetString(WriteUtf8(value));
 
-    public static ReadOnlyMemory<byte> WriteUtf8<T>(T value)
+    public static ReadOnlySequence<byte> WriteUtf8<T>(T value)
     {
         // Into pieces of our own: the serialiser rents buffers as large as the whole save, and the pool keeps them
         var bytes = new Pieces();
         using (var writer = new Utf8JsonWriter(bytes, new JsonWriterOptions { Encoder = Options.Encoder, SkipValidation = true }))
             JsonSerializer.Serialize(writer, value, Options);
-        return bytes.Joined();
+        return bytes.All();
     }
 
     /// <summary>Null for the text "null".</summary>
     /// <param name="file">Where the text comes from, for the exception's message.</param>
     /// <exception cref="InvalidDataException">The text is no such value.</exception>
-    public static T? Read<T>(string text, string file) => Read<T>(Encoding.UTF8.GetBytes(text), file);
+    public static T? Read<T>(string text, string file) => Read<T>(new ReadOnlySequence<byte>(Encoding.UTF8.GetBytes(text)), file);
 
     /// <inheritdoc cref="Read{T}(string, string)"/>
-    public static T? Read<T>(ReadOnlyMemory<byte> text, string file)
+    public static T? Read<T>(ReadOnlySequence<byte> text, string file)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(text.Span, Options);
+            return JsonSerializer.Deserialize<T>(text.IsSingleSegment ? text.FirstSpan : text.ToArray(), Options);
         }
         catch (Exception fault) when (fault is JsonException or NotSupportedException or ArgumentException)
         {
@@ -123,9 +123,12 @@ public static class SaveJson
     {
         const int Size = 1 << 16;
 
-        readonly List<ArraySegment<byte>> full = [];
+        readonly Piece first;
+        Piece last;
         byte[] open = [];
         int length;
+
+        public Pieces() => first = last = new Piece(default, before: null);
 
         public void Advance(int count) => length += count;
 
@@ -135,23 +138,29 @@ public static class SaveJson
         {
             if (open.Length - length < Math.Max(1, sizeHint))
             {
-                full.Add(new(open, 0, length));
-                (open, length) = (new byte[Math.Max(Size, sizeHint)], 0);
+                Close();
+                (open, length) = (GC.AllocateUninitializedArray<byte>(Math.Max(Size, sizeHint)), 0);
             }
             return open.AsMemory(length);
         }
 
-        public byte[] Joined()
+        public ReadOnlySequence<byte> All()
         {
-            full.Add(new(open, 0, length));
-            var all = GC.AllocateUninitializedArray<byte>(full.Sum(piece => piece.Count));
-            var end = 0;
-            foreach (var piece in full)
-            {
-                piece.CopyTo(all, end);
-                end += piece.Count;
-            }
-            return all;
+            Close();
+            return new(first, 0, last, last.Memory.Length);
+        }
+
+        void Close() => last = new Piece(open.AsMemory(0, length), last);
+    }
+
+    sealed class Piece : ReadOnlySequenceSegment<byte>
+    {
+        public Piece(ReadOnlyMemory<byte> text, Piece? before)
+        {
+            Memory = text;
+            if (before == null) return;
+            RunningIndex = before.RunningIndex + before.Memory.Length;
+            before.Next = this;
         }
     }
 
