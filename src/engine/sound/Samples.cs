@@ -15,8 +15,11 @@ class Samples(int length, int channels)
 
     public static readonly Samples None = new(0, 1);
 
-    /// <summary>Left and right side by side, when there are two channels.</summary>
-    public short[] Values { get; } = new short[length * channels];
+    /// <summary>
+    /// Left and right side by side, when there are two channels. Up to a megabyte is made when the worker first asks, so that no frame
+    /// has to wait for it.
+    /// </summary>
+    public short[] Values => field ??= new short[length * channels];
 
     /// <summary>The worker's task, for tests that must not run ahead of it.</summary>
     public Task Decoding { get; set; } = Task.CompletedTask;
