@@ -6,10 +6,16 @@ namespace QuorrinWorld.Tests;
 /// <summary>A child who wants to see more of a room doesn't have to hunt for a bit of bare wall.</summary>
 public class PullTests : EverySceneTest
 {
-    /// <summary>Of all spots that are not on something to carry or to switch, so many must pull the room.</summary>
-    const float LeastShare = 0.9f;
-
     const int GridPixels = 40;
+
+    /// <summary>Spots of the grid that a thing of about 130 x 130 pixels doesn't cover.</summary>
+    const int LargeSpots = 12;
+
+    /// <summary>Of all spots that are not on something to carry, so many must pull the room or do something with the finger.</summary>
+    const float LeastShare = 0.95f;
+
+    /// <summary>From one look at the room to the next: less than half a screen.</summary>
+    const float Step = 4;
 
     [Theory, MemberData(nameof(ScenesAndDoors))]
     public void A_room_that_is_wider_than_the_screen_can_be_pulled_from_nearly_anywhere(string scene, bool open)
@@ -19,13 +25,24 @@ public class PullTests : EverySceneTest
         var (left, right) = ShownScene.CameraRange;
         if (left == right) return;
 
-        var spots = new[] { left, (left + right) / 2, right }.SelectMany(UnitsSeenFrom).ToList();
-        spots.RemoveAll(unit => unit != null && (unit.Has<TazuDraggerDecorator>() || KeepsState(unit)));
-        var stuck = spots.OfType<ITazuUnit>().Where(unit => !PullsRoom(unit)).ToList();
-        var share = 1 - (float)stuck.Count / spots.Count;
-        var largest = stuck.CountBy(unit => unit.TazuUnitCfg.unitName).OrderByDescending(unit => unit.Value).Take(10);
-        Assert.True(share >= LeastShare, $"{share:P0} pull; give a DraggerArea to {string.Join(", ", largest.Select(unit => unit.Key))}");
+        var (spots, stuck, large) = (0, 0, new HashSet<string>());
+        for (var x = left; x < right + Step; x += Step)
+        {
+            var seen = UnitsSeenFrom(x).Where(unit => unit?.IsCarried() != true).ToList();
+            var stubborn = seen.OfType<ITazuUnit>().Where(HearsOnlyTaps).ToList();
+            (spots, stuck) = (spots + seen.Count, stuck + stubborn.Count);
+            foreach (var (name, covered) in stubborn.CountBy(unit => unit.TazuUnitCfg.unitName))
+                if (covered >= LargeSpots) large.Add(name);
+        }
+        large.RemoveWhere(IsDrawnAside);
+        AssertNone(large.Select(name => $"{name} is large and holds the room fast; give it a DraggerArea"));
+        Assert.True(stuck <= spots * (1 - LeastShare), $"{stuck} of {spots} spots are on small things that hold the room fast");
     }
+
+    /// <summary>A curtain goes to the finger that sweeps across it. By its name one knows it.</summary>
+    static bool IsDrawnAside(string name) => name.EndsWith("curtain", StringComparison.Ordinal);
+
+    static bool HearsOnlyTaps(ITazuUnit unit) => !PullsRoom(unit) && !Manager.FollowsDrags(unit);
 
     /// <summary>A lifted finger taps the unit on which it came down, however far it has pulled the room.</summary>
     [Theory, MemberData(nameof(Scenes))]

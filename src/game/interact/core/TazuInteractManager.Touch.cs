@@ -66,6 +66,9 @@ public sealed partial class TazuInteractManager
     /// <summary>Whether something happens at a tap on a unit.</summary>
     internal bool AnswersTaps(ITazuUnit unit) => touchEnds.Has(unit.UnitIndex.InsId);
 
+    /// <summary>Whether a unit does something while a finger that came down on it moves about.</summary>
+    internal bool FollowsDrags(ITazuUnit unit) => dragStarts.Has(unit.UnitIndex.InsId) || drags.Has(unit.UnitIndex.InsId);
+
     void ListenForTouches()
     {
         var fingers = World.Current.Fingers;

@@ -16,9 +16,10 @@ sealed class FingerFollower(TazuBehaviourDecoratorBase behaviour, Node? part)
     public Action<TazuGesture>? End { get; init; }
     public Action<TazuGesture>? Up { get; init; }
 
-    /// <summary>Subscribes to the manager's touch events. Returns the action that unsubscribes.</summary>
+    /// <summary>Subscribes to those of the manager's touch events that it needs. Returns the action that unsubscribes.</summary>
     public Action Subscribe() => TazuInteractManager.Instance.Subscribe(
-        OnTouchStart, OnDragStart, OnDrag, OnDragEnd, OnTouchUp, onlyFor: behaviour.UnitIndex.InsId);
+        OnTouchStart, Start == null ? null : OnDragStart, Drag == null ? null : OnDrag, End == null ? null : OnDragEnd, OnTouchUp,
+        onlyFor: behaviour.UnitIndex.InsId);
 
     void OnTouchStart(TazuGesture gesture)
     {
