@@ -63,9 +63,23 @@ public class WeddingTests : MealTest
         Feed(Assert.Single(Slices()), guest);
         Assert.Empty(Slices());
         Assert.True(NodeOf("dish_cover", "").Active);
-
-        static IEnumerable<ITazuUnit> Slices() => All("slice_pink").Concat(All("slice_mint"));
     }
+
+    [Fact]
+    public void Slices_that_taps_have_cut_lie_side_by_side_and_a_child_may_heap_them()
+    {
+        for (var i = 0; i < 4; i++) Tap("wedding_cake");
+        var places = Slices().Select(slice => slice.Place().X).Order().ToList();
+        Assert.Equal(4, places.Count);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f));
+
+        var there = new Vector2(13, -5.1f);
+        var heap = Slices().Take(2).ToList();
+        foreach (var slice in heap) Drop(slice, there);
+        Assert.InRange(MathF.Abs(heap[0].Place().X - heap[1].Place().X), 0, 0.1f);
+    }
+
+    static IEnumerable<ITazuUnit> Slices() => All("slice_pink").Concat(All("slice_mint"));
 
     [Fact]
     public void The_couple_is_photographed_and_the_picture_still_hangs_the_next_day()

@@ -21,7 +21,9 @@ public class TazuDraggerGenerateArea(ITazuUnit inner, int behaviourId) : TazuDra
 
     public override void OnTouchEndUnit(TazuGesture gesture)
     {
-        if (gesture.FingerIndex == LatestGestureFingerIndex) CurCreateUnit = null;
+        if (gesture.FingerIndex != LatestGestureFingerIndex) return;
+        if (!gesture.HasDragged) CurCreateUnit?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.IsHandedOut = true;
+        CurCreateUnit = null;
     }
 
     /// <summary>Creates one of the units that the row lists, chosen at random, under the finger.</summary>

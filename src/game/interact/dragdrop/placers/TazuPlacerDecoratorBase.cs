@@ -168,6 +168,9 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
 
     bool fallsByItself;
 
+    /// <summary>Whether a tap has made the unit, and nobody has carried it yet: each slice of a cake drops beside the one before.</summary>
+    internal bool IsHandedOut { get; set; }
+
     /// <summary>The x beside which the unit is to land while it falls off.</summary>
     public float[] KeepsClearOf { get; private set; } = [];
 
@@ -178,13 +181,14 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself, nor of the figures that
     /// it holds over a tin before there is a cake.
     /// </summary>
-    internal virtual bool LiesApart => IsThrownOff || fallsByItself || Sibling<FigureTrigger_CB>() != null;
+    internal virtual bool LiesApart => IsThrownOff || fallsByItself || IsHandedOut || Sibling<FigureTrigger_CB>() != null;
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()
     {
         takenFrom = null;
         if (PlacerHolder is not { } holder) return;
+        IsHandedOut = false;
         var isOnFinger = Sibling<TazuDraggerDecorator>() is { IsInHand: true };
         if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace, holder.UnitView.TrsTazu.Position);
         Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
