@@ -54,7 +54,8 @@ public class LostHolderTests : RoomTest
     [Fact]
     public void A_new_lamp_stands_in_a_room_that_a_child_knows()
     {
-        Update(("  unit 7 sack", "  unit 8 lamp at=500,-200 order=10 drawing=shelf\n  unit 7 sack"));
+        Update(("  unit 7 sack", "  unit 8 lamp at=500,-200 order=10 drawing=shelf\n    custom DraggerArea\n  unit 7 sack"));
+        Assert.DoesNotContain(log, line => line.Contains("can't find the id"));
         Assert.Equal(5, Thing("lamp").UnitView.TrsTazu.Position.X);
         ExpectEachThingOnce();
         Assert.Single(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "lamp");

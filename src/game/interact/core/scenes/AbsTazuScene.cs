@@ -81,7 +81,8 @@ public abstract class AbsTazuScene : ITazuScene
     /// <summary>What comes with things isn't missed: they may be those of older furniture, and a child would have them twice.</summary>
     static bool IsMissing(int row) => !TazuIndex.TryFindIndByUnitId(row, out _)
         && DataManager.Instance.GetTazuUnitItemByID(row) is { } unit
-        && !unit.behaviourID.Any(id => DataManager.Instance.GetTazuHolderBehaviourItemByID(id) is { defaultHoldedPlacers.Length: > 0 });
+        && !unit.behaviourID.Where(id => new BehaviourId(id).Kind == ETazuBehaviourType.Holder)
+            .Any(id => DataManager.Instance.GetTazuHolderBehaviourItemByID(id) is { defaultHoldedPlacers.Length: > 0 });
 
     void LoadRootUnit(TazuIndex index)
     {
