@@ -10,19 +10,30 @@ namespace QuorrinWorld.Interact;
 public static class NamedClasses
 {
     static readonly Dictionary<string, Type> all = ClassesOfTheGame();
-    static readonly Dictionary<int, (Type? Class, ConstructorInvoker? Maker)> behaviours = [];
-    static readonly Dictionary<Enum, ConstructorInvoker?> others = [];
-    static readonly Dictionary<Type, ConstructorInvoker> makers = [];
+
+    // Looked up once, because the runtime forgets what it has read of classes whenever memory is tidied
+    static readonly Dictionary<int, Type?> ofBehaviours = [];
+    static readonly Dictionary<Enum, Type?> ofValues = [];
+    static readonly Dictionary<Type, ConstructorInvoker> constructors = [];
 
     /// <summary>The class that implements a value; null while that class is not written.</summary>
-    public static Type? Of(Enum value) => NameOf(value) is { } name ? Named(name) : null;
+    public static Type? Of(Enum value)
+    {
+        if (ofValues.TryGetValue(value, out var known)) return known;
+        return ofValues[value] = NameOf(value) is { } name ? Named(name) : null;
+    }
 
     /// <summary>The class name in a value's <see cref="TazuDescriptionAttribute"/>; null when the value has none.</summary>
     public static string? NameOf(Enum value) =>
         value.GetType().GetField(value.ToString())?.GetCustomAttribute<TazuDescriptionAttribute>()?.ClassName;
 
     /// <summary>The class of a behaviour id; null when the id is unknown or its class is not written.</summary>
-    public static Type? OfBehaviour(int behaviourId) => Behaviour(behaviourId).Class;
+    public static Type? OfBehaviour(int behaviourId)
+    {
+        var subType = behaviourId / GameConfig.TazuInsNumExp;
+        if (ofBehaviours.TryGetValue(subType, out var known)) return known;
+        return ofBehaviours[subType] = FindBehaviour(behaviourId);
+    }
 
     internal static Type? Named(string name) => all.GetValueOrDefault(name);
 
@@ -31,32 +42,18 @@ public static class NamedClasses
 
     /// <summary>Creates a behaviour that wraps a unit; null when there is no class for the id.</summary>
     internal static TazuBehaviourDecoratorBase? MakeBehaviour(int behaviourId, ITazuUnit inner) =>
-        (TazuBehaviourDecoratorBase?)Behaviour(behaviourId).Maker?.Invoke(inner, behaviourId);
+        OfBehaviour(behaviourId) is { IsAbstract: false } type ? (TazuBehaviourDecoratorBase)New(type, inner, behaviourId) : null;
 
     /// <summary>Creates an instance of the class that implements a value; null when there is no such class.</summary>
-    internal static object? Make(Enum value, params Span<object?> arguments)
-    {
-        if (!others.TryGetValue(value, out var maker)) others.Add(value, maker = Maker(Of(value)));
-        return maker?.Invoke(arguments);
-    }
+    internal static object? Make(Enum value, params Span<object?> arguments) =>
+        Of(value) is { IsAbstract: false } type ? New(type, arguments) : null;
 
-    /// <summary>Creates a part of a behaviour, such as a door. A room has dozens of them, so the constructor is looked up once.</summary>
+    /// <summary>Creates an instance of a class that has one constructor.</summary>
     internal static object New(Type type, params Span<object?> arguments)
     {
-        if (!makers.TryGetValue(type, out var maker)) makers.Add(type, maker = Maker(type)!);
-        return maker.Invoke(arguments);
-    }
-
-    internal static ConstructorInvoker? Maker(Type? type) =>
-        type is { IsAbstract: false } ? ConstructorInvoker.Create(type.GetConstructors()[0]) : null;
-
-    /// <summary>Looked up once for each kind, because the runtime forgets what it has read of classes whenever memory is tidied.</summary>
-    static (Type? Class, ConstructorInvoker? Maker) Behaviour(int behaviourId)
-    {
-        var subType = behaviourId / GameConfig.TazuInsNumExp;
-        if (behaviours.TryGetValue(subType, out var known)) return known;
-        var found = FindBehaviour(behaviourId);
-        return behaviours[subType] = (found, Maker(found));
+        if (!constructors.TryGetValue(type, out var constructor))
+            constructors.Add(type, constructor = ConstructorInvoker.Create(type.GetConstructors()[0]));
+        return constructor.Invoke(arguments)!;
     }
 
     static Type? FindBehaviour(int behaviourId)
