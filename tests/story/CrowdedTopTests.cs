@@ -66,6 +66,20 @@ public class CrowdedTopTests : MealTest
         Assert.InRange(MathF.Abs(before.Place().X - face.X), 1.3f, 4);
     }
 
+    [Theory]
+    [InlineData(Apartment, "sofa_nap", 4)]
+    [InlineData(Nursery, "gauge_mat", 5)]
+    [InlineData(Lodge, "bunk_lower", 5)]
+    [InlineData(Upstairs, "stool_rose", 5)]
+    public void Of_many_friends_who_are_let_go_at_one_spot_every_face_is_seen(int place, string spot, int count)
+    {
+        Enter(place);
+        string[] friends = [.. Enumerable.Range(0, count).Select(_ => BringFriendTo(SeatOf(spot), tab: "people"))];
+        var faces = friends.Select(friend => The<TazuHolderRoleNew>(friend).Face!.Value).ToList();
+        foreach (var (i, face) in faces.Index())
+            Assert.All(faces[..i], other => Assert.InRange(Vector2.Distance(face, other), 0.8f, 40));
+    }
+
     [Fact]
     public void Whoever_makes_room_in_the_upper_bunk_doesnt_stand_before_the_sleeper_below()
     {

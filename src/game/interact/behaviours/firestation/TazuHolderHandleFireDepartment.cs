@@ -30,7 +30,7 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     {
         var place = character.UnitView.TrsTazu.Position;
         return HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
-            .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < FaceToFace);
+            .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Sights.HeadWidth);
     }
 
     bool IsLeft(Vector3 place) => Math.Abs(Left - place.X) < Math.Abs(Right - place.X);

@@ -19,14 +19,6 @@ public sealed class TazuHolderPeopleChangeScene2(ITazuUnit inner, int behaviourI
 
     protected override IWait BeforeLeaving => Wait.Seconds(0.2f);
 
-    /// <summary>Whoever is sent out doesn't stand before the button that calls the lift.</summary>
-    protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
-    {
-        const float ToButton = 1.7f;
-        var cabin = View.Position.X;
-        placer.FallOff(clearOf: [cabin, cabin + ToButton]);
-    }
-
     public override void GenerateDirty()
     {
         var wasSaved = DirtyData[BehaviourId] != null;

@@ -6,9 +6,6 @@ namespace QuorrinWorld.Interact;
 /// <summary>A balloon: only a character or the seller can hold it. Let go anywhere else, it rises to the sky.</summary>
 public sealed class TazuPlacer_Balloon(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
 {
-    /// <summary>All that are let go over one spot are seen side by side in the sky.</summary>
-    internal override bool LiesApart => true;
-
     /// <summary>Any touch shape of such a holder will do.</summary>
     protected override bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
         holder.UnitIndex == hit.key && HoldsBalloons(holder);

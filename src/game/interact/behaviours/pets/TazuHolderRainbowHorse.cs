@@ -18,9 +18,6 @@ public sealed class TazuHolderRainbowHorse(ITazuUnit inner, int behaviourId) : T
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => true;
 
-    /// <summary>At the horse's head nobody stands who has to dismount: one of the two would hide the other.</summary>
-    protected override IEnumerable<Vector2> FreePlaces => [.. base.FreePlaces, new(Find("mouse").Position.X, View.Position.Y)];
-
     /// <summary>Whether a touch shape is the mouth or the saddle.</summary>
     public bool CheckColliderTrigger(TouchShape collider) => collider.Node == Find("mouse") || collider == TriggerInfo.TriggerCollider;
 }

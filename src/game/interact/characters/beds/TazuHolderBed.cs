@@ -22,8 +22,6 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     /// <summary>How a sleeper is turned, counter-clockwise.</summary>
     protected virtual float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
 
-    protected override Vector2 ToFace => new(-ToFoot * FeetToFace, 0);
-
     /// <summary>How far a sleeper lies to the side: 1 with the feet on the right, -1 with the feet on the left, 0 upright.</summary>
     float ToFoot => MathF.Sin(float.DegreesToRadians(Angle));
 
@@ -40,7 +38,7 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
     {
         var view = placer.UnitView.TrsTazu;
-        var face = view.Position.X + ToFace.X;
+        var face = view.Position.AsVector2() - new Vector2(ToFoot * FeetToFace, 0);
         view.Position += new Vector3(ToFoot * BeyondFoot, 0, 0);
         placer.FallOff(clearOf: face);
     }

@@ -5,41 +5,49 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <remarks>
-/// Stepping aside. When a friend or a thing comes to rest, a child still sees every face, and finds the thing again. A character makes
-/// room for whoever is there, and for whoever sits down behind it; one that was thrown off a seat also leaves the other seats and the
-/// tops of tables free.
+/// Stepping aside. When a friend or a thing comes to rest, a child still sees every face, and finds the thing again. Whoever comes makes
+/// room for those who are there, and whoever stands on a floor makes room for the one who sits down.
 /// </remarks>
 public abstract partial class TazuHolderDecorator
 {
-    /// <summary>Two characters whose middles are this far apart both show their whole faces.</summary>
-    protected const float FaceToFace = 1.8f;
-
     /// <summary>Where a unit comes to rest that would land on a point: there, if it does no harm, or beside it.</summary>
     /// <param name="landingNear">Where on this surface a unit lands that is let go at a point.</param>
     /// <param name="isGround">Whether something can also lie before a character here. On a board all are in one line.</param>
     protected Vector2 StepsAside(
         TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isGround = false)
     {
-        const float Step = 0.4f;
-        var mostSteps = placer is { IsCharacter: true, IsThrownOff: true } ? 20 : 9;    // what a child lets go stays near
         if (ifLoadDirtyState || placer.IsWhereItWasTaken) return landing;
-        var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
-        var beside = Enumerable.Range(1, mostSteps).SelectMany(steps => new[] { steps, -steps })
-            .Select(steps => landingNear(landing + steps * step));
+        var beside = PlacesBeside(placer, landing, landingNear);
         return placer.IsCharacter ? WhereAllAreSeen(placer, landing, beside) : WhereItIsFound(placer, landing, beside, isGround);
     }
 
-    /// <summary>Where a thing is put that a child lets go over this surface: exactly there, unless nobody would find it again.</summary>
+    /// <summary>The nearest first. What a child lets go stays near; a friend who has to make room may go across the room.</summary>
+    protected static IEnumerable<Vector2> PlacesBeside(
+        TazuPlacerDecoratorBase placer, Vector2 landing, Func<Vector2, Vector2> landingNear)
+    {
+        const float Step = 0.4f;
+        var mostSteps = placer is { IsCharacter: true, FallsByItself: true } ? 20 : 9;
+        var step = new Vector2(Step * TazuInteractManager.Instance.WayToMiddle(landing.X), 0);
+        return Enumerable.Range(1, mostSteps).SelectMany(steps => new[] { steps, -steps })
+            .Select(steps => landingNear(landing + steps * step));
+    }
+
+    /// <summary>Where a unit is put that a child lets go over this surface: exactly there, unless it or a face would vanish.</summary>
     Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
     {
         var foot = FootOf(placer, place);
-        if (ifLoadDirtyState || (!placer.LiesApart && !IsHidden(placer, foot))) return place;
+        if (ifLoadDirtyState || !Vanishes()) return place;
         var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
         return place + new Vector3(found - foot, 0);
+
+        bool Vanishes() => placer.IsCharacter
+            ? new Sights(this, placer, foot.Y).LosesFace(foot)
+            : placer.LiesApart || IsHidden(placer, foot);
     }
 
     /// <summary>Whether a friend would hide a thing that is let go here. The next holder takes it then, or it falls.</summary>
-    internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId) => IsHidden(thing, FootHere(thing, holdId));
+    internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId) =>
+        !thing.IsCharacter && IsHidden(thing, FootHere(thing, holdId));
 
     /// <summary>Where a thing's foot will be that is let go over this holder where it is now.</summary>
     protected virtual Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
@@ -49,92 +57,30 @@ public abstract partial class TazuHolderDecorator
 
     // Friends
 
-    /// <summary>The place in the picture that hides the least, on the shortest way.</summary>
-    Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase character, Vector2 landing, IEnumerable<Vector2> beside)
+    /// <summary>The place that hides the least, on the shortest way.</summary>
+    Vector2 WhereAllAreSeen(TazuPlacerDecoratorBase friend, Vector2 landing, IEnumerable<Vector2> beside)
     {
-        const float HidesFace = 12, HidesFreePlace = 1, HidesButton = 0.6f, LeavesPicture = 100, Walks = 0.1f;
-        const float BesideButton = 1.3f;
-        const float LooksOver = 2;    // above a character's feet, as on a barrel, somebody looks over its head
-        var (friends, free, buttons) = (PlacesOfOthers(character), FreePlacesFor(character), PlacesOfButtons());
-        var picture = TazuInteractManager.Instance.TazuCam.View;
-        return HarmAt(landing) == 0 ? landing
-            : beside.Prepend(landing).MinBy(point => HarmAt(point) + Walks * MathF.Abs(point.X - landing.X));
-
-        float HarmAt(Vector2 point)
-        {
-            var height = StandingOn(point, character).Y;
-            var isInPicture = MathF.Abs(point.X - picture.Center.X) < (picture.Size.X - FaceToFace) / 2;
-            return HidesFace * (character.KeepsClearOf.Sum(x => Overlap(x)) + OverlapWith(friends)) + HidesFreePlace * OverlapWith(free)
-                + HidesButton * OverlapWith(buttons, BesideButton) + (isInPicture ? 0 : LeavesPicture);
-
-            float OverlapWith(List<Vector2> places, float apart = FaceToFace) =>
-                places.Where(place => MathF.Abs(place.Y - height) < LooksOver).Sum(place => Overlap(place.X, apart));
-
-            // Squared, so that between two friends the middle is best
-            float Overlap(float x, float apart = FaceToFace) => MathF.Pow(Math.Max(0, apart - MathF.Abs(x - point.X)), 2);
-        }
+        var sights = new Sights(this, friend, landing.Y);
+        return beside.Prepend(landing).MinBy(feet => sights.HarmAt(feet) + MathF.Abs(feet.X - landing.X));
     }
 
-    const float HalfBody = 1.5f;
-
-    /// <summary>Where the feet of a friend would be who covers a bin, a switch, or another small fixed thing that answers taps.</summary>
-    List<Vector2> PlacesOfButtons()
-    {
-        const float Small = 1.6f;
-        var game = TazuInteractManager.Instance;
-        return
-        [
-            .. from unit in UnitInScene!.SceneUnitDict.Values
-            where game.AnswersTaps(unit) && unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null
-            from shape in unit.UnitView.TrsTazu.GetAllBelow<TouchShape>()
-            where shape.IsLive && shape.Bounds.Size.X < Small && game.UnitOf(shape) == unit
-            select shape.Bounds.Center - HalfBody * Vector2.UnitY,
-        ];
-    }
-
-    /// <summary>Where the feet of a newcomer would hide somebody: on the same spot, or half a body below a sleeper's face.</summary>
-    List<Vector2> PlacesOfOthers(TazuPlacerDecoratorBase character)
-    {
-        return
-        [
-            .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && role.UnitIndex != character.UnitIndex)
-                .Select(PlaceBefore).OfType<Vector2>(),
-        ];
-
-        Vector2? PlaceBefore(TazuHolderRoleNew role)
-        {
-            if (role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } placer) return null;
-            if (role.Face is not { } eyes) return null;
-            var (feet, way) = (placer.RestingPlace, placer.RestingPlace - placer.UnitView.TrsTazu.Position);
-            return new(eyes.X + way.X, MathF.Min(feet.Y, eyes.Y + way.Y - HalfBody));
-        }
-    }
-
-    /// <summary>Somebody sits down or lies down here: whoever stands on the floor before the newcomer's face makes room.</summary>
-    protected IEnumerator ClearViewOf(TazuPlacerDecoratorBase newcomer)
+    /// <summary>Somebody sits down or lies down here: whoever stands on a floor and hides the newcomer, or is hidden, makes room.</summary>
+    IEnumerator ClearViewOf(TazuPlacerDecoratorBase newcomer)
     {
         while (newcomer.IsHeadingSomewhere) yield return null;
-        if (newcomer.PlacerHolder != this || newcomer.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is not { } eyes) yield break;
+        if (newcomer.PlacerHolder != this) yield break;
         var hiders = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene)
-            .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>())
-            .Where(friend => friend is { PlacerHolder: TazuHolderDropperCatcherBase } && friend.RenderOrder.OrderMin > RenderOrder.OrderMax)
-            .Where(friend => BoundsOf(friend!).Overlaps(FaceAround(eyes))).ToList();
-        foreach (var friend in hiders) friend!.FallOff(clearOf: eyes.X);
+            .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
+            .Where(friend => friend.PlacerHolder is TazuHolderDropperCatcherBase && (Hides(friend, newcomer) || Hides(newcomer, friend)));
+        foreach (var friend in hiders.ToList()) friend.FallOff(clearOf: newcomer.RestingPlace.AsVector2());
     }
 
-    /// <summary>Free seats that stand about on this surface, such as a horse; for one who was thrown off, all of the room.</summary>
-    List<Vector2> FreePlacesFor(TazuPlacerDecoratorBase character) =>
-    [
-        .. AllHolders.Where(holder => character.IsThrownOff || ContainedUnits.ContainsKey(holder.UnitIndex))
-            .Where(holder => holder.UnitInScene == UnitInScene && holder.CanPlacerPutOnThisHolder(character, out _))
-            .SelectMany(holder => holder.FreePlaces),
-    ];
+    static bool Hides(TazuPlacerDecoratorBase front, TazuPlacerDecoratorBase back) =>
+        front.RenderOrder.OrderMin > back.RenderOrder.OrderMax
+        && back.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && BoundsOf(front).Overlaps(FaceAround(eyes));
 
     /// <summary>Whether a friend who is let go here would hide half a face, as on a barrel with somebody on it. He falls then.</summary>
     internal virtual bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
-
-    /// <summary>Where another friend's feet would hide the one who is put here next.</summary>
-    protected virtual IEnumerable<Vector2> FreePlaces => [];
 
     // Things
 
@@ -182,11 +128,9 @@ public abstract partial class TazuHolderDecorator
 
     // Who hides what
 
-    /// <summary>
-    /// Whether a friend would hide a thing whose foot is on a point. Characters step aside, and what was only tapped stays where it is.
-    /// </summary>
+    /// <summary>Whether a friend would hide a thing whose foot is on a point. What was only tapped stays where it is.</summary>
     protected bool IsHidden(TazuPlacerDecoratorBase thing, Vector2 foot) =>
-        !thing.IsCharacter && !thing.IsWhereItWasTaken && HidingFriend(thing, foot) != null;
+        !thing.IsWhereItWasTaken && HidingFriend(thing, foot) != null;
 
     /// <summary>The frontmost character among those who would hide a thing.</summary>
     ITazuUnit? HidingFriend(TazuPlacerDecoratorBase thing, Vector2 foot) =>
@@ -211,7 +155,7 @@ public abstract partial class TazuHolderDecorator
         ?? Box.Around(thing.UnitView.TrsTazu.Position.AsVector2(), Vector2.Zero);
 
     /// <summary>Whether a unit is drawn in front of a thing in this holder whose sort node is at a height.</summary>
-    protected virtual bool StandsBefore(ITazuUnit unit, float height) =>
+    protected internal virtual bool StandsBefore(ITazuUnit unit, float height) =>
         HeldWith(unit) is { } held ? SortHeightOf(held) < height : unit.RenderOrder.OrderMin > RenderOrder.OrderMax;
 
     /// <summary>What this holder holds of a unit: the unit itself, or the seat on which it is.</summary>

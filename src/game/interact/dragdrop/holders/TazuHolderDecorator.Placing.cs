@@ -15,7 +15,10 @@ public abstract partial class TazuHolderDecorator
         TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifOrder, bool ifImmediately)
     {
         var holdRoot = Place(placer, holdTypeId, worldpos, ifImmediately);
-        if (holdRoot != null) OnPlaced(placer);
+        if (holdRoot == null) return null;
+        OnPlaced(placer);
+        if (placer is { IsCharacter: true, IsWhereItWasTaken: false } && IsSceneReady && this is not TazuHolderDropperCatcherBase)
+            Run(ClearViewOf(placer));
         return holdRoot;
     }
 

@@ -42,9 +42,9 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual void GetRaycastresPlaceOrDropCheckHandle(RayHit[] hits)
     {
         Outermost.LoadDefUnitRotAndScaleData();
-        fallsByItself = true;
+        FallsByItself = true;
         PlacerOrDropCheck(hits);
-        fallsByItself = false;
+        FallsByItself = false;
     }
 
     /// <summary>Places the unit in a holder among the hits, or lets it fall.</summary>
@@ -172,7 +172,7 @@ public abstract partial class TazuPlacerDecoratorBase
             .Where(floor => floor.CanBeSearched(unit))
             .Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
             .OrderBy(place => isInPicture && !picture.Contains(place.Landing))
-            .ThenBy(place => place.Floor.WouldHideFallen(this))
+            .ThenBy(place => place.Floor.IsFullFor(this))
             .ThenBy(place => Vector2.DistanceSquared(here, place.Landing))
             .FirstOrDefault().Floor;
         return catcher != null;

@@ -8,6 +8,7 @@ namespace QuorrinWorld.Interact;
 /// Base of the behaviours that decide where a released unit comes to rest: in the frontmost holder under it that accepts
 /// it, or else on the nearest floor. The placer also knows the unit's holder, and leaves that holder on a pick-up.
 /// </summary>
+[Reads("lies", nameof(tazuPlacerBehaviourItem.relatedStrVal))]
 public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBase, ITazuPlacer
 {
     public const string PLACER_ROOT_NAME = "placeRoot";
@@ -148,40 +149,38 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     void Unlock() => Sibling<TazuDraggerDecorator>()?.CanBeDragged = true;
 
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
-    /// <param name="clearOf">A character lands beside these x, where it would hide others or be hidden.</param>
-    public void FallOff(params float[] clearOf)
+    /// <param name="clearOf">Where somebody else is going to be: a character doesn't land before or behind that place.</param>
+    public void FallOff(Vector2? clearOf = null)
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
         KeepsClearOf = clearOf;
-        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
-        KeepsClearOf = [];
+        FallBeside();
+        KeepsClearOf = null;
     }
 
     /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>
     internal void FallBeside()
     {
-        fallsByItself = true;
+        FallsByItself = true;
         Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
-        fallsByItself = false;
+        FallsByItself = false;
     }
 
-    bool fallsByItself;
+    /// <summary>Whether the unit is falling although no child has let go of it.</summary>
+    internal bool FallsByItself { get; private set; }
 
     /// <summary>Whether a tap has made the unit, and nobody has carried it yet: each slice of a cake drops beside the one before.</summary>
     internal bool IsHandedOut { get; set; }
 
-    /// <summary>The x beside which the unit is to land while it falls off.</summary>
-    public float[] KeepsClearOf { get; private set; } = [];
-
-    /// <summary>Whether the unit is falling because it has to make room for another.</summary>
-    internal bool IsThrownOff => KeepsClearOf.Length > 0;
+    /// <summary>Where somebody is going to be for whom the unit makes room.</summary>
+    internal Vector2? KeepsClearOf { get; private set; }
 
     /// <summary>
-    /// Whether a thing never comes to lie on another. A child may want a heap, but not of what falls off by itself, nor of the figures that
-    /// it holds over a tin before there is a cake.
+    /// Whether a thing never comes to lie on another. A child may want a heap, but not of what falls by itself, nor of presents, balloons
+    /// and the like, whose rows say so.
     /// </summary>
-    internal virtual bool LiesApart => IsThrownOff || fallsByItself || IsHandedOut || Sibling<FigureTrigger_CB>() != null;
+    internal bool LiesApart => FallsByItself || IsHandedOut || Row.relatedStrVal == "apart";
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()

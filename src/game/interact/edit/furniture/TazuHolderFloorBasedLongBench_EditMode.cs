@@ -25,7 +25,7 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
         Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, placer.UnitIndex);
     }
 
-    protected override bool StandsBefore(ITazuUnit unit, float height) =>
+    protected internal override bool StandsBefore(ITazuUnit unit, float height) =>
         HeldCharacters.Any(role => role.UnitIndex == unit.UnitIndex) || base.StandsBefore(unit, height);
 
     /// <summary>Characters sit in front of the cushions and toys, and small ones in front of tall ones, who would hide them.</summary>

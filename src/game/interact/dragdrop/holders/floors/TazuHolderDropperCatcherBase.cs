@@ -63,14 +63,20 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     /// <summary>The world position at which a falling unit comes to rest, with its drop node on the landing point.</summary>
     protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper) => StandingOn(LandingOf(dropper), dropper);
 
-    Vector2 LandingOf(TazuPlacerDecoratorBase dropper)
-    {
-        var landing = GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
-        return StepsAside(dropper, landing, near => GetTheLatestPointByDropper(dropper, near), isGround: true);
-    }
+    Vector2 LandingOf(TazuPlacerDecoratorBase dropper) =>
+        StepsAside(dropper, LandingBelow(dropper), near => GetTheLatestPointByDropper(dropper, near), isGround: true);
 
-    /// <summary>Whether a friend hides every place to which a thing could fall from where it is now.</summary>
-    internal bool WouldHideFallen(TazuPlacerDecoratorBase thing) => IsHidden(thing, LandingOf(thing));
+    Vector2 LandingBelow(TazuPlacerDecoratorBase dropper) =>
+        GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
+
+    /// <summary>Whether there is no place for a unit to fall to from where it is now, because friends stand everywhere.</summary>
+    internal bool IsFullFor(TazuPlacerDecoratorBase dropper)
+    {
+        if (!dropper.IsCharacter) return IsHidden(dropper, LandingOf(dropper));
+        var landing = LandingBelow(dropper);
+        var sights = new Sights(this, dropper, landing.Y);
+        return PlacesBeside(dropper, landing, near => GetTheLatestPointByDropper(dropper, near)).Prepend(landing).All(sights.LosesFace);
+    }
 
     /// <summary>
     /// The landing point on the outline: straight above or below the start, else the nearest one. A floor may consist of several pieces.

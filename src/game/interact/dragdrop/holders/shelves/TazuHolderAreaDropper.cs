@@ -105,12 +105,8 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     {
         if (IsGround || character is not { IsCharacter: true, IsWhereItWasTaken: false } || !HeldCharacters.Any()) return false;
         var landing = FootHere(character, HoldId.Polygon).X;
-        return HeldCharacters.Any(friend => MathF.Abs(friend.UnitView.TrsTazu.Position.X - landing) < FaceToFace / 2);
+        return HeldCharacters.Any(friend => MathF.Abs(friend.UnitView.TrsTazu.Position.X - landing) < Sights.HeadWidth / 2);
     }
-
-    /// <summary>Above the middle of the board.</summary>
-    protected override IEnumerable<Vector2> FreePlaces =>
-        dropAreaCollider is { Bounds: var area } ? [area.Center with { Y = area.Min.Y }] : [];
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)

@@ -10,9 +10,6 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
 {
     const float SecondsToSeat = 0.1f;
 
-    /// <summary>From a sitter's feet to the seat.</summary>
-    static readonly Vector2 Lap = new(0, 0.4f);
-
     public override EHolderType HolderType => EHolderType.ReplaceHolder;
 
     /// <summary>Touches pass through to the units behind.</summary>
@@ -39,28 +36,12 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return base.Place(placer, holdTypeId, worldpos, ifImmediately);
     }
 
-    protected override IEnumerable<Vector2> FreePlaces =>
-        from root in UsedHoldRootDict.Values
-        let place = root.Position.AsVector2() + ToFace - Lap
-        from free in WayHome is { } way ? [place, place + way] : new[] { place }
-        select free;
-
-    /// <summary>From where a ride has carried its seat to where the seat is at the next visit, when the ride begins anew.</summary>
-    Vector2? WayHome =>
-        Sibling<TazuDraggerDecorator>() == null && Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is { } ride
-        && ride.DefaultRollbackDict?[UnitIndex.InsId] is { } home
-            ? ride.UsedHoldRootDict[home.holdId].PointToWorld(home.localPos.AsVector2()) - View.Position.AsVector2()
-            : null;
-
-    /// <summary>From the hold root to a face: sideways only, since somebody who sits has it right above.</summary>
-    protected virtual Vector2 ToFace => Vector2.Zero;
-
     /// <summary>Whether an occupant has to go when a unit arrives.</summary>
     protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
 
     /// <summary>Throws the occupant out: it falls to the nearest floor, a character beside the newcomer.</summary>
     protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) =>
-        placer.FallOff(clearOf: placer.UnitView.TrsTazu.Position.X);
+        placer.FallOff(clearOf: placer.UnitView.TrsTazu.Position.AsVector2());
 
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
@@ -69,12 +50,6 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     {
         yield return Wait.Seconds(SecondsToSeat);
         if (ContainedUnits.ContainsKey(index)) Send(Events.TRY_SET_ROLE_AS_SEATED_STATE, index);
-    }
-
-    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
-    {
-        base.OnPlaced(placer);
-        if (placer is { IsCharacter: true, IsWhereItWasTaken: false } && IsSceneReady) Run(ClearViewOf(placer));
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
