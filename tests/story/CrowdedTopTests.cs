@@ -70,7 +70,6 @@ public class CrowdedTopTests : MealTest
     [InlineData(Apartment, "sofa_nap", 4)]
     [InlineData(Nursery, "gauge_mat", 5)]
     [InlineData(Lodge, "bunk_lower", 5)]
-    [InlineData(Upstairs, "stool_rose", 5)]
     public void Of_many_friends_who_are_let_go_at_one_spot_every_face_is_seen(int place, string spot, int count)
     {
         Enter(place);

@@ -59,11 +59,11 @@ public class FixtureTests : FurnitureTest
         Do("wait 2");
         IsFurnishing = false;
         Assert.Equal("gone", HolderOf(piece));
-        foreach (var (i, friend) in friends.Index())
+        foreach (var friend in friends)
         {
             BringFriendTo(OnTheFloor(0), friend);
-            Carry(friend, OnTheFloor(2 + 2 * i));    // whom a curtain has held can be taken again
-            Assert.Equal(("floor", 2 + 2 * i), (Holder(friend), MathF.Round(Place(Thing(friend)).X)));
+            Carry(friend, OnTheFloor(2));    // whom a curtain has held can be taken again
+            Assert.Equal(("floor", 2), (Holder(friend), MathF.Round(Place(Thing(friend)).X)));
         }
 
         Vector2 SeatOf(string friend) => Place(Thing(friend)) - Place(piece);

@@ -32,17 +32,14 @@ public abstract partial class TazuHolderDecorator
             .Select(steps => landingNear(landing + steps * step));
     }
 
-    /// <summary>Where a unit is put that a child lets go over this surface: exactly there, unless it or a face would vanish.</summary>
+    /// <summary>Where a child puts a unit on this surface: exactly there, unless it is a thing that nobody would find again.</summary>
     Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
     {
+        if (ifLoadDirtyState || placer.IsCharacter) return place;
         var foot = FootOf(placer, place);
-        if (ifLoadDirtyState || !Vanishes()) return place;
+        if (!placer.LiesApart && !IsHidden(placer, foot)) return place;
         var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot, isGround: true);
         return place + new Vector3(found - foot, 0);
-
-        bool Vanishes() => placer.IsCharacter
-            ? new Sights(this, placer, foot.Y).LosesFace(foot)
-            : placer.LiesApart || IsHidden(placer, foot);
     }
 
     /// <summary>Whether a friend would hide a thing that is let go here. The next holder takes it then, or it falls.</summary>
