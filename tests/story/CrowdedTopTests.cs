@@ -26,7 +26,7 @@ public class CrowdedTopTests : MealTest
         var first = BringFriendTo(SeatOf("cot_coral"));
         BringFriendTo(SeatOf("cot_coral"));
         var onMoon = BringFriendTo(SeatOf("moon_rocker"));
-        Assert.Equal(("floor_back", "moon_rocker"), (Holder(first), Holder(onMoon)));
+        Assert.Equal(("floor_front", "moon_rocker"), (Holder(first), Holder(onMoon)));
         Assert.InRange(MathF.Abs(Thing(first).Place().X - Thing(onMoon).Place().X), 1.8f, 6);
     }
 
