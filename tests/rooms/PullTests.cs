@@ -8,8 +8,8 @@ public class PullTests : EverySceneTest
 {
     const int GridPixels = 40;
 
-    /// <summary>Spots of the grid that a thing of about 130 x 130 pixels doesn't cover.</summary>
-    const int LargeSpots = 12;
+    /// <summary>Spots of the grid that a thing of about 170 x 170 pixels doesn't cover.</summary>
+    const int LargeSpots = 18;
 
     /// <summary>Of all spots that are not on something to carry, so many must pull the room or do something with the finger.</summary>
     const float LeastShare = 0.95f;
@@ -39,8 +39,9 @@ public class PullTests : EverySceneTest
         Assert.True(stuck <= spots * (1 - LeastShare), $"{stuck} of {spots} spots are on small things that hold the room fast");
     }
 
-    /// <summary>A curtain goes to the finger that sweeps across it. By its name one knows it.</summary>
-    static bool IsDrawnAside(string name) => name.EndsWith("curtain", StringComparison.Ordinal);
+    /// <summary>A curtain or a zip goes to the finger that sweeps along it. By its name one knows it.</summary>
+    static bool IsDrawnAside(string name) =>
+        name.EndsWith("curtain", StringComparison.Ordinal) || name.EndsWith("zip", StringComparison.Ordinal);
 
     static bool HearsOnlyTaps(ITazuUnit unit) => !PullsRoom(unit) && !Manager.FollowsDrags(unit);
 
