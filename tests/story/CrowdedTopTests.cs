@@ -6,7 +6,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int Cinema = 13, School = 15, PetHouse = 18, Nursery = 22, Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40, Upstairs = 41;
+    const int Cinema = 13, School = 15, Clinic = 17, PetHouse = 18, Nursery = 22;
+    const int Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40, Upstairs = 41;
 
     [Fact]
     public void Friends_let_go_at_the_same_end_of_a_desk_stand_side_by_side()
@@ -147,6 +148,16 @@ public class CrowdedTopTests : MealTest
         var friend = Thing(BringFriendTo(new(16.6f, -4.32f), "kofi", tab: "people"));
         Drop(Thing("spacehelmet"), friend.Place() + new Vector2(0, 4));
         Assert.InRange(MathF.Abs(Thing("spacehelmet").Place().X - friend.Place().X), 1.5f, 3);
+    }
+
+    [Fact]
+    public void Things_that_slide_to_one_end_of_a_floor_lie_side_by_side_there()
+    {
+        Enter(Clinic);
+        string[] things = ["grapes", "poorly_teddy", "honey_spoon"];
+        foreach (var (i, thing) in things.Index()) Drop(Thing(thing), new(14.2f - i, 2.1f));
+        var places = things.Select(thing => Thing(thing).Place().X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 0.2f, 9));
     }
 
     [Fact]

@@ -90,6 +90,7 @@ public abstract partial class TazuHolderDecorator
         const float Ahead = 0.03f, Chest = 1.3f;
         var (bounds, start) = (BoundsOf(thing), thing.GetDragEndValidatePos().AsVector2());
         var faces = isGround && bounds.Size.Y > Chest ? FacesHere(thing) : [];    // nobody looks over an umbrella
+        var slides = isGround && MathF.Abs(landing.X - start.X) > 0.1f;    // from a gap in the floor all slide to one spot
         var friend = HidingFriend(thing, landing);
         if (friend == null && !IsInTheWay(landing)) return landing;
         if (isGround && friend != null && HeldWith(friend) is { } held)
@@ -99,7 +100,7 @@ public abstract partial class TazuHolderDecorator
         bool IsInTheWay(Vector2 point) => LiesOnAnother(point) || HidesFullPlate(point)
             || faces.Exists(face => new Box(face.Min + start - point, face.Max + start - point).Overlaps(bounds));
 
-        bool LiesOnAnother(Vector2 point) => thing.LiesApart && HeldUnits.Any(other => other.UnitIndex != thing.UnitIndex
+        bool LiesOnAnother(Vector2 point) => (thing.LiesApart || slides) && HeldUnits.Any(other => other.UnitIndex != thing.UnitIndex
             && Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point) < bounds.Size.X / 2);
 
         // What finds no room on a plate lies beside it
