@@ -59,6 +59,15 @@ public class WoolTests : FarmTest
     }
 
     [Fact]
+    public void The_slot_takes_a_card_although_a_friend_stands_below_it()
+    {
+        BringFriendTo(SeatOf("rocking_chair"), "hana", tab: "people");
+        BringFriendTo(SeatOf("rocking_chair"), "otis", tab: "people");
+        Carry("card_hat", SeatOf("card_slot"));
+        Assert.Equal("card_slot", Holder("card_hat"));
+    }
+
+    [Fact]
     public void The_card_that_pushes_another_out_of_the_slot_is_the_one_that_is_knitted()
     {
         Drop(Thing("card_hat"), SeatOf("card_slot"));

@@ -68,7 +68,8 @@ public abstract partial class TazuHolderDecorator
         if (newcomer.PlacerHolder != this) yield break;
         var hiders = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene)
             .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
-            .Where(friend => friend.PlacerHolder is TazuHolderDropperCatcherBase && (Hides(friend, newcomer) || Hides(newcomer, friend)));
+            .Where(friend => friend is { PlacerHolder: TazuHolderDropperCatcherBase, IsHeadingSomewhere: false })
+            .Where(friend => Hides(friend, newcomer) || Hides(newcomer, friend));
         foreach (var friend in hiders.ToList()) friend.FallOff(clearOf: newcomer.RestingPlace.AsVector2());
     }
 
@@ -143,9 +144,16 @@ public abstract partial class TazuHolderDecorator
         var hiders = Enumerable.Range(0, Parts)
             .Select(part => bounds.Center + way + new Vector2(bounds.Size.X * ((part + 0.5f) / Parts - 0.5f), 0))
             .Select(spot => TazuInteractManager.Instance.UnitsAt(spot)
-                .Find(unit => isAsked(unit) && !thing.Carries(unit) && StandsBefore(unit, height)))
+                .Find(unit => isAsked(unit) && !thing.Carries(unit) && StandsBefore(unit, height) && !IsOverHead(unit, spot)))
             .OfType<ITazuUnit>().ToList();
         return hiders.Count > Parts / 2 ? hiders : [];
+    }
+
+    /// <summary>A friend's touch shape reaches far above the hair, to catch hats. Nothing is hidden there.</summary>
+    static bool IsOverHead(ITazuUnit unit, Vector2 spot)
+    {
+        const float EyesToHair = 1;
+        return unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && spot.Y > eyes.Y + EyesToHair;
     }
 
     static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
