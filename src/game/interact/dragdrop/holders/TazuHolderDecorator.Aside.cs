@@ -92,17 +92,22 @@ public abstract partial class TazuHolderDecorator
         var (bounds, start) = (BoundsOf(thing), thing.GetDragEndValidatePos().AsVector2());
         var faces = isGround && bounds.Size.Y > Chest ? FacesHere(thing) : [];    // nobody looks over an umbrella
         var slides = isGround && MathF.Abs(landing.X - start.X) > 0.1f;    // from a gap in the floor all slide to one spot
+        var liesApart = thing.LiesApart || slides;
         var friend = HidingFriend(thing, landing);
         if (friend == null && !IsInTheWay(landing)) return landing;
         if (isGround && friend != null && HeldWith(friend) is { } held)
             beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
-        return beside.FirstOrDefault(point => !IsInTheWay(point) && HidersOf(thing, point, _ => true) is [], landing);
+        var free = beside.Where(point => !IsInTheWay(point)).ToList();
+        if (free is []) return liesApart ? beside.MaxBy(RoomAt) : landing;
+        return free.FirstOrDefault(point => HidersOf(thing, point, _ => true) is [], free[0]);
 
         bool IsInTheWay(Vector2 point) => LiesOnAnother(point) || HidesFullPlate(point)
             || faces.Exists(face => new Box(face.Min + start - point, face.Max + start - point).Overlaps(bounds));
 
-        bool LiesOnAnother(Vector2 point) => (thing.LiesApart || slides) && HeldUnits.Any(other => other.UnitIndex != thing.UnitIndex
-            && Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point) < bounds.Size.X / 2);
+        bool LiesOnAnother(Vector2 point) => liesApart && RoomAt(point) < bounds.Size.X / 2;
+
+        float RoomAt(Vector2 point) => HeldUnits.Where(other => other.UnitIndex != thing.UnitIndex)
+            .Select(other => Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point)).DefaultIfEmpty(float.MaxValue).Min();
 
         // What finds no room on a plate lies beside it
         bool HidesFullPlate(Vector2 point) => !isGround && HeldUnits
