@@ -43,8 +43,19 @@ public abstract partial class TazuHolderDecorator
     }
 
     /// <summary>Whether a friend would hide a thing that is let go here. The next holder takes it then, or it falls.</summary>
-    internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId) =>
-        !thing.IsCharacter && IsHidden(thing, FootHere(thing, holdId));
+    internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId)
+    {
+        if (thing.IsCharacter || thing.IsWhereItWasTaken) return false;
+        if (HidingFriend(thing, FootHere(thing, holdId)) is not { } friend) return false;
+        return holdId != HoldId.Point || !IsOverHead(friend, thing.GetDragEndValidatePos().AsVector2());
+    }
+
+    /// <summary>Whether a child sees a spot above a friend's hair. To catch hats, the friend's touch shape reaches higher.</summary>
+    static bool IsOverHead(ITazuUnit friend, Vector2 spot)
+    {
+        const float EyesToHair = 1.3f;
+        return friend.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && spot.Y > eyes.Y + EyesToHair;
+    }
 
     /// <summary>Where a thing's foot will be that is let go over this holder where it is now.</summary>
     protected virtual Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
@@ -149,16 +160,9 @@ public abstract partial class TazuHolderDecorator
         var hiders = Enumerable.Range(0, Parts)
             .Select(part => bounds.Center + way + new Vector2(bounds.Size.X * ((part + 0.5f) / Parts - 0.5f), 0))
             .Select(spot => TazuInteractManager.Instance.UnitsAt(spot)
-                .Find(unit => isAsked(unit) && !thing.Carries(unit) && StandsBefore(unit, height) && !IsOverHead(unit, spot)))
+                .Find(unit => isAsked(unit) && !thing.Carries(unit) && StandsBefore(unit, height)))
             .OfType<ITazuUnit>().ToList();
         return hiders.Count > Parts / 2 ? hiders : [];
-    }
-
-    /// <summary>A friend's touch shape reaches far above the hair, to catch hats. Nothing is hidden there.</summary>
-    static bool IsOverHead(ITazuUnit unit, Vector2 spot)
-    {
-        const float EyesToHair = 1;
-        return unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && spot.Y > eyes.Y + EyesToHair;
     }
 
     static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
