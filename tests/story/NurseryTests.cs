@@ -77,6 +77,16 @@ public class NurseryTests : MealTest
     }
 
     [Fact]
+    public void A_baby_can_be_taken_by_a_hand()
+    {
+        var hand = Part("baby_curl", TazuRoleView.EBodyColliderType.LeftHand);
+        GoTo(hand.X);
+        new Finger(World).Press(OnScreen(new(hand, 0))).Move(OnScreen(new(OnTheFloor(hand.X + 2), 0))).LetGo();
+        Do("wait 1");
+        Assert.StartsWith("floor", Holder("baby_curl"));
+    }
+
+    [Fact]
     public void Friends_who_wait_for_the_gauge_stand_side_by_side()
     {
         string[] friends = [.. Enumerable.Range(0, 4).Select(_ => BringFriendTo(OnTop("gauge_mat"), tab: "people"))];
