@@ -14,6 +14,9 @@ sealed class Recording
     /// <summary>Shorter sounds are decoded once and kept; longer ones are streamed.</summary>
     const int FramesKept = 10 * Mixer.SampleRate;
 
+    /// <summary>Several sounds may begin in one frame. Two workers are quick enough for them, and leave the others to the picture.</summary>
+    static readonly TaskFactory workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
+
     readonly string address;
     readonly Func<byte[]> readFile;
     readonly Func<byte[], Decoder> decoderOf;
@@ -51,7 +54,7 @@ sealed class Recording
     Samples StartDecoding()
     {
         var samples = new Samples(Length, Channels);
-        samples.Decoding = Task.Run(() => samples.Fill(OpenDecoder()));
+        samples.Decoding = workers.StartNew(() => samples.Fill(OpenDecoder()));
         return samples;
     }
 
