@@ -14,7 +14,7 @@ sealed class Recording
     /// <summary>Shorter sounds are decoded once and kept; longer ones are streamed.</summary>
     const int FramesKept = 10 * Mixer.SampleRate;
 
-    /// <summary>Several sounds may begin in one frame. Two workers are quick enough for them, and leave the others to the picture.</summary>
+    /// <summary>Several sounds may begin in one frame. Two workers are quick enough, and leave the others to the picture.</summary>
     static readonly TaskFactory workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
 
     readonly string address;

@@ -108,9 +108,11 @@ public abstract partial class TazuHolderDecorator
         if (friend == null && !IsInTheWay(landing)) return landing;
         if (isGround && friend != null && HeldWith(friend) is { } held)
             beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
-        var free = beside.Where(point => !IsInTheWay(point)).ToList();
-        if (free is []) return liesApart ? beside.MaxBy(RoomAt) : landing;
-        return free.FirstOrDefault(point => HidersOf(thing, point, _ => true) is [], free[0]);
+        var found = beside.FirstOrDefault(point => !IsInTheWay(point) && IsSeen(point), landing);
+        if (found != landing || !liesApart) return found;
+        return beside.Where(IsSeen).Append(landing).MaxBy(RoomAt);    // where much lies already, the largest gap must do
+
+        bool IsSeen(Vector2 point) => HidersOf(thing, point, _ => true) is [];
 
         bool IsInTheWay(Vector2 point) => LiesOnAnother(point) || HidesFullPlate(point)
             || faces.Exists(face => new Box(face.Min + start - point, face.Max + start - point).Overlaps(bounds));
