@@ -106,6 +106,9 @@ public abstract class AbsTazuScene : ITazuScene
 
     // Order
 
+    /// <summary>Changes whenever units are numbered, who may then get the draw orders of one that is on a finger.</summary>
+    internal int Numbering { get; private set; }
+
     public virtual float OrderCondition() => 0;
 
     /// <summary>Sorts the root units and gives each its draw orders.</summary>
@@ -127,7 +130,7 @@ public abstract class AbsTazuScene : ITazuScene
         }
         if (unit == null) return;
         var at = OrderedUnits.FindIndex(ordered => ordered.key == unit.UnitIndex);
-        if (at < 0) unit.ReOrder(unit.RenderOrder.OrderMin - 1, true);
+        if (at < 0) Number(unit, unit.RenderOrder.OrderMin - 1);
         else RenderOrder = RenderOrder with { OrderMax = NumberFrom(at, unit.RenderOrder.OrderMin - 1) };
     }
 
@@ -143,7 +146,7 @@ public abstract class AbsTazuScene : ITazuScene
     internal void ReorderWithin(ITazuUnit unit)
     {
         var before = unit.RenderOrder;
-        unit.ReOrder(before.OrderMin - 1, ifSaveOrder: true);
+        Number(unit, before.OrderMin - 1);
         if (unit.RenderOrder != before) ReorderFromBegin();
     }
 
@@ -154,11 +157,17 @@ public abstract class AbsTazuScene : ITazuScene
             var index = OrderedUnits[at].key;
             var isOrderedByHolder = TazuBehaviourDecoratorBase.RollbackGraph.SourceOf(index.InsId) != null;
             if (isOrderedByHolder || !SceneUnitDict.TryGetValue(index, out var unit)) continue;
-            unit.ReOrder(order, true);
+            Number(unit, order);
             OrderedUnits[at] = new(index, unit.RenderOrder);
             order = unit.RenderOrder.OrderMax;
         }
         return order;
+    }
+
+    void Number(ITazuUnit unit, int baseOrder)
+    {
+        Numbering++;
+        unit.ReOrder(baseOrder, ifSaveOrder: true);
     }
 
     // Camera

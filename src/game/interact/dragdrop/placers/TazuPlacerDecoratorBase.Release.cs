@@ -13,6 +13,17 @@ public abstract partial class TazuPlacerDecoratorBase
     /// <summary>A holder that has moved further than this during a tap has been carried off, or has fallen.</summary>
     const float HolderSway = 0.2f;
 
+    /// <param name="Place">The unit's world position.</param>
+    /// <param name="HolderPlace">The holder's.</param>
+    /// <param name="Numbering">The scene's numbering to which the orders belong; null if they were another unit's.</param>
+    readonly record struct Origin(
+        TazuHolderDecorator Holder, Vector3 Place, Vector3 HolderPlace, TazuRenderOrder Orders, int? Numbering)
+    {
+        public static Origin Of(TazuPlacerDecoratorBase placer, TazuHolderDecorator holder) => new(
+            holder, placer.RestingPlace, holder.UnitView.TrsTazu.Position, placer.Outermost.RenderOrder,
+            (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.Numbering);
+    }
+
     /// <summary>The hits under the last release; slots from <see cref="num"/> on are empty.</summary>
     protected RayHit[] raycastRes { get; private set; } = [];
 
@@ -26,7 +37,9 @@ public abstract partial class TazuPlacerDecoratorBase
 
     /// <summary>This unit replaces one that a finger has only tapped, so its next release prefers that unit's holder.</summary>
     protected void TakePlaceOf(TazuPlacerDecoratorBase tapped) =>
-        takenFrom = tapped is { IsWhereItWasTaken: true, takenFrom: { } place } ? place with { Place = View.Position } : null;
+        takenFrom = tapped is { IsWhereItWasTaken: true, takenFrom: { } place }
+            ? place with { Place = View.Position, Numbering = null }
+            : null;
 
     /// <summary>The unit is released over a world point.</summary>
     protected virtual void OnUnitDragEndHandle(Vector3 place)
@@ -97,10 +110,21 @@ public abstract partial class TazuPlacerDecoratorBase
         if (ChooseHolder(hits, out var holdId) is not { } holder) return null;
         holdRoot = holder.SetPlacerOnHolder(this, holdId, View.Position, ifOrder: true, ifImmediately: false);
         if (holdRoot == null && PlacerHolder == null && !ifDisposed) return null;    // accepted but not placed: don't hang in the air
-        var scene = TazuInteractManager.Instance.CurScene as AbsTazuScene;
-        if (IsWhereItWasTaken && takenFrom?.Holder == holder) scene?.ReorderWithin(holder.Outermost);
-        else scene?.ReorderFromBegin();
+        if (TazuInteractManager.Instance.CurScene is AbsTazuScene scene) NumberAmong(holder, scene);
         return holder;
+    }
+
+    /// <summary>Gives the unit its draw orders. After a mere tap these are the old ones, unless something may have taken them.</summary>
+    void NumberAmong(TazuHolderDecorator holder, AbsTazuScene scene)
+    {
+        if (takenFrom is not { } from || from.Holder != holder || !IsWhereItWasTaken)
+        {
+            scene.ReorderFromBegin();
+            return;
+        }
+        var areFree = from.Numbering == scene.Numbering;
+        if (areFree) Outermost.ReOrder(from.Orders.OrderMin - 1, ifSaveOrder: true);
+        if (!areFree || Outermost.RenderOrder != from.Orders) scene.ReorderWithin(holder.Outermost);
     }
 
     TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)

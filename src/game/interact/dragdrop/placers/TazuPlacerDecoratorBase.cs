@@ -26,8 +26,8 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The move that a holder has started, with its target in the hold root's space.</summary>
     (Vector3 Target, Tween Move)? heading;
 
-    /// <summary>The holder from which a finger has picked the unit up, and the world positions of the unit and the holder then.</summary>
-    (TazuHolderDecorator Holder, Vector3 Place, Vector3 HolderPlace)? takenFrom;
+    /// <summary>From where a finger has picked the unit up.</summary>
+    Origin? takenFrom;
 
     protected TazuPlacerDecoratorBase(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
@@ -189,7 +189,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
         if (PlacerHolder is not { } holder) return;
         IsHandedOut = false;
         var isOnFinger = Sibling<TazuDraggerDecorator>() is { IsInHand: true };
-        if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = (holder, RestingPlace, holder.UnitView.TrsTazu.Position);
+        if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = Origin.Of(this, holder);
         Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;
         CurHoldedId = HoldId.None;
