@@ -99,20 +99,23 @@ public class PeopleTests : MealTest
         Assert.Equal(20, people.AllRoles.Count());
     }
 
-    [Fact]
-    public void Clothes_from_a_wardrobe_push_the_own_ones_off_and_stay_on_until_the_creator_chooses_others_which_sends_them_home()
+    [Theory]
+    [InlineData("pyjamas", "pyjamas")]
+    [InlineData("bathrobe", null)]
+    public void Clothes_from_a_wardrobe_push_the_own_ones_off_and_stay_on_until_the_creator_chooses_others_which_sends_them_home(
+        string clothes, string? asOffered)
     {
         MakePerson();
-        var (own, home) = (Chosen(EBaseBannerType.Clothes), Holder("pyjamas"));
-        Wear("human", "pyjamas");
-        Assert.Equal(0, Chosen(EBaseBannerType.Clothes));
+        var (own, home) = (Chosen(EBaseBannerType.Clothes), Holder(clothes));
+        Wear("human", clothes);
+        Assert.Equal(asOffered == null ? 0 : Detail(asOffered).id, Chosen(EBaseBannerType.Clothes));
 
         Reopen();
         Enter(Upstairs);
-        Assert.Contains("pyjamas", Worn);
+        Assert.Contains(clothes, Worn);
         Choose(EBaseBannerType.Clothes, "toga");
         Do("wait 2");
-        Assert.Equal(home, Holder("pyjamas"));
+        Assert.Equal(home, Holder(clothes));
 
         // Its old shirt still lies on the floor, and the creator knows it again
         if (Person.UnitInScene == null) BringFriendTo(OnTheFloor(15), "human", tab: "nieren");

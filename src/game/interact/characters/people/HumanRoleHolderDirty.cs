@@ -129,7 +129,7 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
         foreach (var selection in Selections(areWorn: true))
         {
             var chosen = selection.detailCfgId == null ? 0 : selection.GetRelatedTazuUnitIdFromCurrent();
-            if (chosen != 0 && worn.Exists(garment => garment.Uid == chosen)) continue;
+            if (WearRowOfUnit(chosen) is { } looks && worn.Exists(garment => WearRowOfUnit(garment.Uid) == looks)) continue;
             if (chosen != 0) addids.Add(chosen);
 
             // One banner may have several wear types, such as a left arm and a right leg
