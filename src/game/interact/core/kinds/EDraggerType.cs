@@ -24,6 +24,7 @@ public enum EDraggerType
     [TazuDescription(nameof(TazuDraggerMedicaseCover))] MedicaseCover_Dragger = 18,
     [TazuDescription(nameof(TazuDraggerPetFeed))] PetFeed = 19,
     [TazuDescription(nameof(TazuDraggerRainbowHorse))] Rainbowhorse = 20,
+    [TazuDescription(nameof(TazuDraggerBaby))] Baby = 21,
     [TazuDescription(nameof(TazuDraggerPetHousePet))] PethousePet = 30,
     [TazuDescription(nameof(TazuDraggerSpringToy))] SpringToy = 32,
     [TazuDescription(nameof(TazuDraggerSensoning))] Sensoning = 33,

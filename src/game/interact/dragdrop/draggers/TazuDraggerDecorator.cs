@@ -77,10 +77,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
         CanBeDragged && hit.value.Shape == DragCollider;
 
     public virtual bool CheckDragActionTrigger(TazuGesture gesture) =>
-        CanBeDragged && gesture.FirstCollider is { } shape && (shape == DragCollider || IsBodyPart(shape));
-
-    /// <summary>A baby is a thing that also has hands, and hands come before the body under a finger.</summary>
-    bool IsBodyPart(TouchShape shape) => (UnitView as TazuRoleView)?.MainBody?.ColliderTypeDict.ContainsKey(shape) == true;
+        CanBeDragged && gesture.FirstCollider is { } shape && shape == DragCollider;
 
     /// <summary>Whether a gesture is the one that holds this unit or, while none does, that last touched its drag collider.</summary>
     protected bool IsMine(TazuGesture gesture) =>
