@@ -73,6 +73,28 @@ public class PostOfficeTests : MealTest
     }
 
     [Fact]
+    public void A_grown_up_behind_the_counter_sits_below_the_toys_in_the_pigeonholes()
+    {
+        var clerk = BringFriendTo(SeatOf("right_chair"), "samira", tab: "people");
+        Assert.Equal("right_chair", Holder(clerk));
+        foreach (var toy in (string[])["sausage_dog", "duck_on_wheels"])
+        {
+            var middle = Thing(toy).GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Center;
+            Assert.Equal(toy, Manager.UnitsAt(middle)[0].TazuUnitCfg.unitName);
+        }
+    }
+
+    [Fact]
+    public void Two_friends_stand_before_the_mother_and_both_are_seen()
+    {
+        var mat = OnTop("mothers_mat");
+        string[] friends = [BringFriendTo(mat, "hana", tab: "people"), BringFriendTo(mat, "otis", tab: "people")];
+        Assert.All(friends, friend => Assert.Equal("mothers_mat", Holder(friend)));
+        const float HalfAFace = 1.2f;
+        Assert.True(Vector2.Distance(Thing(friends[0]).Place(), Thing(friends[1]).Place()) > HalfAFace);
+    }
+
+    [Fact]
     public void Whoever_sits_in_what_is_wrapped_gets_out_first()
     {
         const int PetBed = 40130;
