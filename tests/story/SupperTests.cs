@@ -52,6 +52,18 @@ public class SupperTests : MealTest
         Assert.Equal(seats, guests.ConvertAll(Holder));
     }
 
+    [Fact]
+    public void However_much_the_horn_gives_a_finger_finds_it_behind_the_food()
+    {
+        var (body, far) = (new Vector2(0.2f, -2.9f), new Vector2(1.2f, -2.9f));
+        for (var given = Food.Count; given < 15; given++)
+        {
+            Assert.Equal(given, Food.Count);
+            Assert.All([body, far], spot => Assert.Equal("horn", Manager.UnitsAt(spot)[0].TazuUnitCfg.unitName));
+            Tap("horn");
+        }
+    }
+
     /// <summary>The two piles of plates, each from the uppermost down.</summary>
     static IEnumerable<ITazuUnit> PlatesFromTheTop() =>
     [
