@@ -142,6 +142,17 @@ public class CrowdedTopTests : MealTest
     }
 
     [Fact]
+    public void An_apple_that_is_let_go_above_a_friends_hair_isnt_lost_on_the_bench_behind_him()
+    {
+        Enter(Apartment);
+        var bench = Thing("hall_bench_left").Place().X;
+        var friend = Thing(BringFriendTo(new(bench, -4.2f)));
+        Assert.Equal(bench, friend.Place().X, 0.3f);
+        Drop(Thing("apple"), friend.GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.Face!.Value + new Vector2(0, 1.4f));
+        Assert.StartsWith("ground", Holder("apple"));
+    }
+
+    [Fact]
     public void A_helmet_that_falls_before_a_friend_lies_beside_the_face()
     {
         Enter(Cinema);

@@ -47,7 +47,8 @@ public abstract partial class TazuHolderDecorator
     {
         if (thing.IsCharacter || thing.IsWhereItWasTaken) return false;
         if (HidingFriend(thing, FootHere(thing, holdId)) is not { } friend) return false;
-        return holdId != HoldId.Point || !IsOverHead(friend, thing.GetDragEndValidatePos().AsVector2());
+        var isSlot = holdId == HoldId.Point && ValidUnitDict.Count > 0;    // made for this thing. On a bench it would be lost behind him
+        return !isSlot || !IsOverHead(friend, thing.GetDragEndValidatePos().AsVector2());
     }
 
     /// <summary>Whether a child sees a spot above a friend's hair. To catch hats, the friend's touch shape reaches higher.</summary>
