@@ -188,6 +188,20 @@ public class PostOfficeTests : MealTest
     }
 
     [Fact]
+    public void A_thing_that_was_touched_while_the_baby_drove_is_not_drawn_into_its_neighbour()
+    {
+        var things = Manager.CurScene!.SceneUnitDict.Values.Where(unit => HolderOf(unit) == "ground")
+            .OrderBy(thing => thing.RenderOrder.OrderMin).ToList();
+        GoTo(Thing("baby").Place().X);
+        new Finger(World).Touch(Thing("baby")).LetGo();
+        var finger = new Finger(World).TakeHold(things[0]);
+        Do("wait 5");
+        finger.LetGo();
+        var orders = things.Select(thing => thing.RenderOrder).OrderBy(order => order.OrderMin).ToList();
+        Assert.All(orders.Zip(orders.Skip(1)), pair => Assert.True(pair.First.OrderMax < pair.Second.OrderMin));
+    }
+
+    [Fact]
     public void On_its_mat_the_baby_waves_at_a_tap()
     {
         GoTo(Thing("baby").Place().X);

@@ -69,6 +69,20 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
+    public void A_deer_that_was_touched_while_another_walked_is_not_drawn_into_its_neighbour()
+    {
+        GoTo(-20);
+        var herd = Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.Has<SantaDeerAgent_CB>())
+            .OrderBy(deer => deer.RenderOrder.OrderMin).ToList();
+        var start = herd.ConvertAll(deer => deer.Place());
+        var finger = new Finger(World).TakeHold(herd[0]);
+        WaitUntil(() => herd.Index().Skip(1).Any(deer => Vector2.Distance(start[deer.Index], deer.Item.Place()) > 1), seconds: 400);
+        finger.LetGo();
+        var orders = herd.Select(deer => deer.RenderOrder).OrderBy(order => order.OrderMin).ToList();
+        Assert.All(orders.Zip(orders.Skip(1)), pair => Assert.True(pair.First.OrderMax < pair.Second.OrderMin));
+    }
+
+    [Fact]
     public void A_deer_can_be_put_on_the_ground_but_on_no_furniture()
     {
         GoTo(-10);

@@ -99,7 +99,10 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
     }
 
     /// <summary>Draws those who stand nearer in front of the others.</summary>
-    void SortMeadow() => BaseHolder?.ReOrder(BaseHolder.RenderOrder.OrderMin - 1, ifSaveOrder: false);
+    void SortMeadow()
+    {
+        if (BaseHolder != null) (UnitInScene as AbsTazuScene)?.ReorderWithin(BaseHolder.Outermost);
+    }
 }
 
 /// <summary>The clips of a deer, which is drawn facing left.</summary>

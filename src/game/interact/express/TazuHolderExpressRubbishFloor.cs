@@ -64,12 +64,7 @@ public sealed class TazuHolderExpressRubbishFloor : TazuHolderDropperCatcherBase
         if (ifSaveOrder) RenderOrder = new TazuRenderOrder(baseOrder + 1, baseOrder + 2);
     }
 
-    void ReorderSelfHandle()
-    {
-        var order = sgMain.Order;
-        SelfRorder(0);
-        sgMain.Order = order;
-    }
+    void ReorderSelfHandle() => (UnitInScene as AbsTazuScene)?.ReorderWithin(Outermost);
 
     /// <summary>Numbers what lies on the floor.</summary>
     void SelfRorder(int baseOrder) => base.ReOrder(baseOrder, ifSaveOrder: false);
