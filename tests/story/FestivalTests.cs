@@ -240,6 +240,15 @@ public class FestivalTests : StoryTest
     }
 
     [Fact]
+    public void Pancakes_are_within_reach_above_the_shoulder_of_a_guest()
+    {
+        BringFriendTo(Middle("barrel_3"), "hana", "people");
+        var pancakes = Thing("pancakes");
+        var middle = pancakes.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Center;
+        Assert.Equal(pancakes, Manager.UnitsAt(middle - new Vector2(0.15f, 0))[0]);
+    }
+
+    [Fact]
     public void The_griddle_steams_until_the_last_thing_is_taken_off()
     {
         GoTo(-18);
