@@ -70,6 +70,16 @@ public class BatsAtticTests : StoryTest
     }
 
     [Fact]
+    public void Nobody_sees_who_sleeps_behind_the_castle_before_it_slides_aside()
+    {
+        Hold("sweet_red", Node("bed_bat").Position);
+        for (var tick = 0; tick < 200 && Vampires == 0; tick++) World.Tick();
+        var place = Node("vampire").Position;
+        Do("wait 1");
+        Assert.True(Vector3.Distance(place, Node("vampire").Position) < 0.05f);
+    }
+
+    [Fact]
     public void Whoever_sleeps_in_the_cot_wakes_up_in_the_coach()
     {
         var friend = BringFriendTo(Middle("magic_bed"));
@@ -99,6 +109,15 @@ public class BatsAtticTests : StoryTest
 
         Carry(friend, OnTheFloor(12));
         Assert.DoesNotContain(Thing(friend).AllRenderers, part => part.Overrides.Has(MaterialSettings.WaterColor));
+    }
+
+    [Fact]
+    public void Three_bathe_together_and_the_fourth_stands_beside_them()
+    {
+        var friends = new[] { -1.2f, 0, 1.2f, 0.4f }.Select(x => BringFriendTo(OnTop("bath") + new Vector2(x, 0))).ToArray();
+        Assert.Equal(["bath", "bath", "bath", "ground"], friends.Select(Holder));
+        Carry(friends[1], OnTop("bath") + new Vector2(0.2f, 0));
+        Assert.Equal("bath", Holder(friends[1]));
     }
 
     [Fact]

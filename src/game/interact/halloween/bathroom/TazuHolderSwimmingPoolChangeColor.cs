@@ -14,6 +14,9 @@ public sealed class TazuHolderSwimmingPoolChangeColor(ITazuUnit inner, int behav
 
     const float SecondsToStrew = 2;
 
+    /// <summary>So many show their faces side by side. Whoever comes next stands beside the cauldron.</summary>
+    const int MostBathers = 3;
+
     [Sound] const int Plop = 3405;
 
     /// <summary>Light blue, violet, gold, teal.</summary>
@@ -35,6 +38,9 @@ public sealed class TazuHolderSwimmingPoolChangeColor(ITazuUnit inner, int behav
         On(Events.CHANGE_WATER_POOL_COLOR, ChangeColor);
         On(Events.SHOW_FLOWER, ChangeFlower);
     }
+
+    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) =>
+        character is { IsCharacter: true, IsWhereItWasTaken: false } && HeldCharacters.Count() >= MostBathers;
 
     void ChangeColor(int index)
     {

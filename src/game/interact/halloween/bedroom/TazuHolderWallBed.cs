@@ -16,8 +16,15 @@ public sealed class TazuHolderWallBed(ITazuUnit inner, int behaviourId) : TazuHo
         On(Events.SHOWHINDDEN_BED, ComeOrGo);
         On(Events.TRIGGER_EVENT_UNLOCK_ROLE_UNLOCK_FINISHED, (found, arrivals) =>
         {
-            if (found == Events.UNLOCK_HALLOWEEN_UP_ROLE.Id.Number) FoundCharacters.Welcome(this, HoldId.Point, View.Position, arrivals);
+            if (found == Events.UNLOCK_HALLOWEEN_UP_ROLE.Id.Number) LetSleep(arrivals);
         });
+    }
+
+    /// <summary>At once: the sleeper is a surprise behind the picture, and would be seen beside it while lying down.</summary>
+    void LetSleep(List<int> arrivals)
+    {
+        FoundCharacters.Welcome(this, HoldId.Point, View.Position, arrivals);
+        foreach (var sleeper in HeldUnits) TazuInteractManager.Instance.ClearUnitTween(sleeper.UnitIndex, ifFinish: true);
     }
 
     void ComeOrGo(int bedState)
