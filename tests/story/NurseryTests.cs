@@ -87,6 +87,13 @@ public class NurseryTests : MealTest
     }
 
     [Fact]
+    public void A_book_that_is_half_covered_comes_to_the_front_when_it_is_tapped()
+    {
+        Tap("cloth_book_pond");
+        Assert.True(Thing("cloth_book_pond").RenderOrder.OrderMin > Thing("cloth_book_night").RenderOrder.OrderMax);
+    }
+
+    [Fact]
     public void Friends_who_wait_for_the_gauge_stand_side_by_side()
     {
         string[] friends = [.. Enumerable.Range(0, 4).Select(_ => BringFriendTo(OnTop("gauge_mat"), tab: "people"))];

@@ -15,13 +15,16 @@ public abstract partial class TazuPlacerDecoratorBase
 
     /// <param name="Place">The unit's world position.</param>
     /// <param name="HolderPlace">The holder's.</param>
-    /// <param name="Numbering">The scene's numbering to which the orders belong; null if they were another unit's.</param>
+    /// <param name="Numbering">The scene's numbering to which the orders belong; null if the unit that comes back needs others.</param>
     readonly record struct Origin(
         TazuHolderDecorator Holder, Vector3 Place, Vector3 HolderPlace, TazuRenderOrder Orders, int? Numbering)
     {
-        public static Origin Of(TazuPlacerDecoratorBase placer, TazuHolderDecorator holder) => new(
-            holder, placer.RestingPlace, holder.UnitView.TrsTazu.Position, placer.Outermost.RenderOrder,
-            (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.Numbering);
+        public static Origin Of(TazuPlacerDecoratorBase placer, TazuHolderDecorator holder)
+        {
+            var isFrontmost = holder.ContainedUnits.Keys.LastOrDefault() == placer.UnitIndex;    // of those on one line
+            return new(holder, placer.RestingPlace, holder.UnitView.TrsTazu.Position, placer.Outermost.RenderOrder,
+                isFrontmost ? (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.Numbering : null);
+        }
     }
 
     /// <summary>The hits under the last release; slots from <see cref="num"/> on are empty.</summary>
@@ -122,7 +125,8 @@ public abstract partial class TazuPlacerDecoratorBase
             scene.ReorderFromBegin();
             return;
         }
-        var areFree = from.Numbering == scene.Numbering;
+        var isLifted = holder.RenderOrder.OrderMin > from.Orders.OrderMin;    // by another finger, above the scene
+        var areFree = from.Numbering == scene.Numbering && !isLifted;
         if (areFree) Outermost.ReOrder(from.Orders.OrderMin - 1, ifSaveOrder: true);
         if (!areFree || Outermost.RenderOrder != from.Orders) scene.ReorderWithin(holder.Outermost);
     }
