@@ -130,8 +130,18 @@ public class SportsDayTests : StoryTest
     {
         var friend = BringFriendTo(OnTheCourt(0.3f));
         Carry("tennis_ball", OnTheCourt(0.3f));
-        Assert.Equal(1, Place(friend).X, 0.01f);
+        Assert.Equal(1.4f, Place(friend).X, 0.01f);
         Assert.InRange(Place("tennis_ball").X, -0.5f, 0.9f);
+    }
+
+    [Fact]
+    public void Three_friends_who_are_let_go_under_the_net_all_show_their_faces()
+    {
+        string[] friends = [.. ((string[])["hana", "otis", "bruno"]).Select(name => BringFriendTo(OnTheCourt(-0.5f), name, tab: "people"))];
+        Assert.All(friends, friend => Assert.Equal("court", Holder(friend)));
+        var places = friends.Select(friend => Place(friend).X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 1, 12));
+        Assert.DoesNotContain(places, x => x is > -0.99f and < 1.39f);
     }
 
     [Fact]

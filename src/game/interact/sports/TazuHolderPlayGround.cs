@@ -88,15 +88,24 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     Node CourtOf(int game) => Find($"ground/{game.ToString(CultureInfo.InvariantCulture)}");
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately) =>
-        base.Place(placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? worldpos : BesideNet(worldpos), ifImmediately);
+        base.Place(
+            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? worldpos : BesideNet(placer, worldpos), ifImmediately);
 
     /// <summary>Moves a place between "a" and "b" to the nearer of them. What was there stays: it has stepped aside for a friend.</summary>
-    Vector3 BesideNet(Vector3 place)
+    Vector3 BesideNet(TazuPlacerDecoratorBase placer, Vector3 place)
     {
         if (ifLoadDirtyState) return place;
         var (left, right) = (Find("a").Position.X, Find("b").Position.X);
         if (place.X < left || place.X > right) return place;
-        return place with { X = place.X - left < right - place.X ? left : right };
+        var edge = place with { X = place.X - left < right - place.X ? left : right };
+        var feet = FootOf(placer, edge);
+        if (!placer.IsCharacter || !new Sights(this, placer, feet.Y).LosesFace(feet)) return edge;
+
+        // Somebody has come to this spot from under the net before
+        var found = StepsAside(placer, feet, near => IsBesideNet(near) ? near : feet);
+        return edge + new Vector3(found - feet, 0);
+
+        bool IsBesideNet(Vector2 near) => (near.X <= left || near.X >= right) && TriggerInfo.TriggerCollider?.Contains(near) == true;
     }
 
     /// <summary>Of two at the same height, the left one is in front.</summary>
