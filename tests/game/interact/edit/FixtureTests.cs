@@ -26,7 +26,7 @@ public class FixtureTests : FurnitureTest
 
     [Theory]
     [InlineData("curtained_bed", Bed, 1)]
-    [InlineData("cloud_shower", Shower, 2)]
+    [InlineData("cloud_shower", Shower, 1)]
     [InlineData("duck_pool", Pool, 2)]
     [InlineData("duck_toilet", Toilet, 1)]
     public void Friends_come_along_and_stay_overnight_and_wait_on_the_strip_when_their_seat_is_thrown_away(string name, int row, int count)

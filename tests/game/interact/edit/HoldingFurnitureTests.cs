@@ -8,12 +8,19 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Apple = 150041;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Apple = 150041, Fridge = 26400;
+
+    const float EmptyRoom = 15;
 
     static Vector2 PlaceFor(ITazuUnit piece)
     {
         var kind = piece.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
-        return new(960, kind switch { TazuPlacerFloorBased_EditMode => 250, TazuPlacerTopLight_EditMode => 990, _ => 600 });
+        return kind switch    // what hangs does so beside the lamp
+        {
+            TazuPlacerFloorBased_EditMode => new(960, 250),
+            TazuPlacerTopLight_EditMode => new(1300, 990),
+            _ => new(1300, 600),
+        };
     }
 
     /// <summary>Lets a thing go over the middle of the area in which a piece takes things.</summary>
@@ -165,6 +172,41 @@ public class HoldingFurnitureTests : FurnitureTest
         IsFurnishing = false;
         Assert.Equal(("apple_armchair", true), (HolderOf(friend), friend.UnitView.TrsTazu.ActiveInTree));
     }
+
+    [Fact]
+    public void Nobody_and_nothing_gets_through_a_fridge_to_what_stands_behind_it()
+    {
+        GoTo(EmptyRoom);
+        var armchair = Put(Armchair, new(960, 330));
+        var fridge = Put(Fridge, new(960, 200));
+        Assert.True(fridge.RenderOrder.OrderMin > armchair.RenderOrder.OrderMax);
+        var front = fridge.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.8f);
+        Assert.Equal("floor", HolderOf(LetGoAt(front, Apple)));
+        var friend = Thing(BringFriendTo(front));
+        Do("wait 1");
+        Assert.Equal(("floor", false), (HolderOf(friend), IsCoveredBy(fridge, friend)));
+    }
+
+    [Fact]
+    public void Friends_come_out_from_behind_furniture_that_a_child_has_put_before_them()
+    {
+        GoTo(EmptyRoom);
+        var sofa = Put(Sofa, new(960, 330));
+        var sitter = Thing(BringFriendTo(Above(sofa)));
+        var stander = Thing(BringFriendTo(Above(sofa) + new Vector2(3, -2)));
+        foreach (var friend in new[] { sitter, stander })
+        {
+            var place = friend.UnitView.TrsTazu.Position;
+            var fridge = Put(Fridge, OnScreen(place) with { Y = 180 });
+            Do("wait 1");
+            Assert.False(IsCoveredBy(fridge, friend));
+            Assert.NotEqual(place, friend.UnitView.TrsTazu.Position);
+        }
+    }
+
+    static bool IsCoveredBy(ITazuUnit piece, ITazuUnit friend) => piece.RenderOrder.OrderMin > friend.RenderOrder.OrderMax
+        && piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!
+            .Contains(friend.GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.Face!.Value);
 
     static Vector2 Above(ITazuUnit seat) => seat.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.5f);
 }

@@ -42,11 +42,17 @@ public abstract partial class TazuHolderDecorator
         return place + new Vector3(found - foot, 0);
     }
 
-    /// <summary>Whether a friend would hide a thing that is let go here. The next holder takes it then, or it falls.</summary>
+    /// <summary>
+    /// Whether a friend, or furniture that a child has put up, would hide a thing that is let go here. The next holder takes it then, or
+    /// it falls.
+    /// </summary>
     internal bool WouldHide(TazuPlacerDecoratorBase thing, int holdId)
     {
         if (thing.IsCharacter || thing.IsWhereItWasTaken) return false;
-        if (HidingFriend(thing, FootHere(thing, holdId)) is not { } friend) return false;
+        var foot = FootHere(thing, holdId);
+        var middle = BoundsOf(thing).Center + foot - thing.GetDragEndValidatePos().AsVector2();
+        if (IsBehindFurniture(this, middle)) return true;
+        if (HidingFriend(thing, foot) is not { } friend) return false;
         var isSlot = holdId == HoldId.Point && ValidUnitDict.Count > 0;    // made for this thing. On a bench it would be lost behind him
         return !isSlot || !IsOverHead(friend, thing.GetDragEndValidatePos().AsVector2());
     }
@@ -78,12 +84,27 @@ public abstract partial class TazuHolderDecorator
     {
         while (newcomer.IsHeadingSomewhere) yield return null;
         if (newcomer.PlacerHolder != this) yield break;
+        if (IsBehindFurniture(newcomer))
+        {
+            newcomer.FallOff();
+            yield break;
+        }
         var hiders = TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene)
             .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
             .Where(friend => friend is { PlacerHolder: TazuHolderDropperCatcherBase, IsHeadingSomewhere: false })
             .Where(friend => Hides(friend, newcomer) || Hides(newcomer, friend));
         foreach (var friend in hiders.ToList()) friend.FallOff(clearOf: newcomer.RestingPlace.AsVector2());
     }
+
+    /// <summary>Whether furniture that a child has put up covers a friend's face. Whoever falls lands in front of it.</summary>
+    internal static bool IsBehindFurniture(TazuPlacerDecoratorBase friend) =>
+        friend.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && IsBehindFurniture(friend, eyes);
+
+    /// <summary>Whether furniture that a child has put up covers a spot of a unit, or of what it holds.</summary>
+    static bool IsBehindFurniture(ITazuUnit unit, Vector2 spot) => unit.UnitInScene is EditTazuScene { InEditMode: false } room
+        && room.SceneUnitDict.Values.Any(piece => piece.RenderOrder.OrderMin > unit.RenderOrder.OrderMax
+            && piece.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.Footprint != null
+            && piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Contains(spot) == true);
 
     static bool Hides(TazuPlacerDecoratorBase front, TazuPlacerDecoratorBase back) =>
         front.RenderOrder.OrderMin > back.RenderOrder.OrderMax

@@ -139,8 +139,7 @@ public abstract partial class TazuPlacerDecoratorBase
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
             if (holder.WouldHide(this, holdId)) continue;
             var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
-            var isCrowded = !IsFurniture(holder.UnitIndex) && holder.IsCrowdedFor(this);    // two friends squeeze into a child's own shower
-            return isThroughFurniture || isCrowded ? null : holder;
+            return isThroughFurniture || holder.IsCrowdedFor(this) ? null : holder;
         }
         return null;
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
@@ -33,7 +34,16 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
     {
         var before = InEditState;
         base.OnEditStatChangedHandle(scene);
-        if (InEditState != before) ChangeState(InEditState);
+        if (InEditState == before) return;
+        ChangeState(InEditState);
+        if (!InEditState) Run(ComeOut());
+    }
+
+    /// <summary>A wardrobe may have been put where the character was, who is found again beside it.</summary>
+    IEnumerator ComeOut()
+    {
+        yield return null;    // until everybody is there again
+        if (PlacerHolder is not (null or TazuHolderRoleNew) && TazuHolderDecorator.IsBehindFurniture(this)) FallOff();
     }
 
     /// <summary>Hides or shows the character with a puff, unless the character is on the strip.</summary>
