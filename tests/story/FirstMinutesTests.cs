@@ -2,6 +2,7 @@ using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld.Tests;
 
@@ -37,6 +38,29 @@ public class FirstMinutesTests : WorldTest
         TapOn(Windows.GetExistedPanel(UIPanelID.TazuInteract)!.Node.Find("tl/btn_back")!);
         Until(() => IsAlone(UIPanelID.Map));
         Assert.Null(TazuInteractManager.Instance.CurScene);
+    }
+
+    [Fact]
+    public void The_grown_up_is_told_after_each_visit_that_the_disk_refuses()
+    {
+        Start();
+        Until(() => GameCore.Instance?.MonoHandle != null);
+        var start = Windows.GetExistedPanel(UIPanelID.Start)!.Node.Find("c/btn_start/start")!;
+        Until(() => start.Get<CanvasGroup>()!.TakesTouches);
+        TapOn(start);
+        Until(() => IsAlone(UIPanelID.Map));
+
+        foreach (var isFull in new[] { false, true, true, false })
+        {
+            TapOn(Windows.GetExistedPanel(UIPanelID.Map)!.Node.Find("map/dynamic/building/40_apartment/building/1")!);
+            Until(() => IsAlone(UIPanelID.TazuInteract));
+            World.Files.Disk = isFull ? FailingDisk.Full : new Disk();
+            TapOn(Windows.GetExistedPanel(UIPanelID.TazuInteract)!.Node.Find("tl/btn_back")!);
+            Until(() => IsAlone(UIPanelID.Map));
+            Ticks(2);
+            var told = World.Find<Toast>()?.Node.GetBelow<Label>()!.Text;
+            Assert.Equal(isFull, told?.StartsWith("The world can't be saved") ?? false);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld.Interact;
 
@@ -9,6 +10,7 @@ namespace QuorrinWorld.Interact;
 public sealed partial class UITazuInteract : UIBase, IRolePanel
 {
     const float MusicVolume = 0.7f;
+    const int UnsavedTextId = 106;
 
     readonly Listeners listeners;
 
@@ -114,5 +116,6 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
             RoutineUtils.ShowHighPraise();
         }
         GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Map);
+        if (World.Current.Saves.IsPending) TazuUtils.ShowToast(SystemText.Of(UnsavedTextId), isLong: true);
     }
 }
