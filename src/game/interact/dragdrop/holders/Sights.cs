@@ -9,8 +9,8 @@ namespace QuorrinWorld.Interact;
 /// </summary>
 sealed class Sights
 {
-    /// <summary>A face counts as much as so many things.</summary>
-    const float FaceInThings = 20;
+    /// <summary>A head counts as much as so many things.</summary>
+    const float HeadInThings = 20;
 
     /// <summary>A head with its hair. Two friends whose middles are this far apart both show all of it.</summary>
     public const float HeadWidth = 1.8f;
@@ -20,20 +20,20 @@ sealed class Sights
     readonly TazuHolderDecorator surface;
     readonly TazuPlacerDecoratorBase friend;
     readonly float height;
-    readonly List<Box> facesBehind = [], friendsBefore = [];
+    readonly List<Box> headsBehind = [], friendsBefore = [];
 
     /// <param name="surface">Where the friend is going to stand.</param>
     /// <param name="height">The height of the feet, which decides who stands before whom.</param>
     public Sights(TazuHolderDecorator surface, TazuPlacerDecoratorBase friend, float height)
     {
         (this.surface, this.friend, this.height) = (surface, friend, height);
-        if (friend.KeepsClearOf is { } newcomer) facesBehind.Add(HeadAround(EyesOver(newcomer)));
+        if (friend.KeepsClearOf is { } newcomer) headsBehind.Add(HeadAround(EyesOver(newcomer)));
         foreach (var other in TazuHolderRoleNew.AllRoles)
         {
             if (other.UnitInScene != surface.UnitInScene || other.UnitIndex == friend.UnitIndex) continue;
             if (other.RestingFace is not { } eyes) continue;
             if (surface.StandsBefore(other.Outermost, height)) friendsBefore.Add(BodyAround(eyes));
-            else facesBehind.Add(HeadAround(eyes));
+            else headsBehind.Add(HeadAround(eyes));
         }
     }
 
@@ -51,25 +51,32 @@ sealed class Sights
     static bool IsForFingers(ITazuUnit unit) => !TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId)
         && (TazuInteractManager.Instance.AnswersTaps(unit) || unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null);
 
-    /// <summary>Whether of two friends only one would be seen, if this one stood here.</summary>
-    public bool LosesFace(Vector2 feet) => HiddenFaces(EyesOver(feet)).Any(part => part > 0.5f);
+    /// <summary>Whether something covers a bit of a face, from the eyes to the mouth. Hair doesn't count.</summary>
+    public static bool HidesFace(Box front, Vector2 eyes)
+    {
+        var (eyesToMouth, size) = (new Vector2(0, 0.2f), new Vector2(0.8f, 0.4f));
+        return front.Overlaps(Box.Around(eyes - eyesToMouth, size));
+    }
+
+    /// <summary>Whether of two friends only one would be seen, if this one stood here: he or another would lose half a head.</summary>
+    public bool LosesHead(Vector2 feet) => HiddenHeads(EyesOver(feet)).Any(part => part > 0.5f);
 
     /// <summary>What a friend hides who stands here, as the way that is worth going to avoid it.</summary>
     public float HarmAt(Vector2 feet)
     {
         var eyes = EyesOver(feet);
         var body = BodyAround(eyes);
-        var faces = HiddenFaces(eyes).Sum(Squared) + (IsSeen(eyes) ? 0 : 1);
+        var heads = HiddenHeads(eyes).Sum(Squared) + (IsSeen(eyes) ? 0 : 1);
         var things = ThingsBehind.Sum(shapes => Squared(shapes.Select(shape => PartOf(shape, body)).DefaultIfEmpty().Max()));
-        return WayForThing * (FaceInThings * faces + things);
+        return WayForThing * (HeadInThings * heads + things);
 
         static float Squared(float part) => part * part;    // so that between two friends the middle is best
     }
 
-    IEnumerable<float> HiddenFaces(Vector2 eyes)
+    IEnumerable<float> HiddenHeads(Vector2 eyes)
     {
-        var (body, face) = (BodyAround(eyes), HeadAround(eyes));
-        return facesBehind.Select(other => PartOf(other, body)).Concat(friendsBefore.Select(other => PartOf(face, other)));
+        var (body, head) = (BodyAround(eyes), HeadAround(eyes));
+        return headsBehind.Select(other => PartOf(other, body)).Concat(friendsBefore.Select(other => PartOf(head, other)));
     }
 
     /// <summary>Whether a face is in the picture, and neither under one of the buttons in its corners nor behind a thing.</summary>

@@ -108,7 +108,7 @@ public abstract partial class TazuHolderDecorator
 
     static bool Hides(TazuPlacerDecoratorBase front, TazuPlacerDecoratorBase back) =>
         front.RenderOrder.OrderMin > back.RenderOrder.OrderMax
-        && back.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && BoundsOf(front).Overlaps(FaceAround(eyes));
+        && back.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face is { } eyes && Sights.HidesFace(BoundsOf(front), eyes);
 
     /// <summary>Whether a friend who is let go here would hide half a face, as on a barrel with somebody on it. He falls then.</summary>
     internal virtual bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
@@ -116,53 +116,23 @@ public abstract partial class TazuHolderDecorator
     // Things
 
     /// <summary>
-    /// On the landing, unless a friend would hide the thing there; else before that friend's feet or beside him, where nothing else hides
-    /// it either. What is thrown off by the next thing doesn't come to lie on the one before, and what falls to the ground hides no face.
+    /// On the landing, unless a friend would hide the thing there or something is in its way; else at the nearest place in sight that has
+    /// room, first of all before that friend's feet. Where much lies already, the largest gap must do.
     /// </summary>
     Vector2 WhereItIsFound(TazuPlacerDecoratorBase thing, Vector2 landing, IEnumerable<Vector2> beside, bool isGround)
     {
-        const float Ahead = 0.03f, Chest = 1.3f;
-        var (bounds, start) = (BoundsOf(thing), thing.GetDragEndValidatePos().AsVector2());
-        var faces = isGround && bounds.Size.Y > Chest ? FacesHere(thing) : [];    // nobody looks over an umbrella
-        var slides = isGround && MathF.Abs(landing.X - start.X) > 0.1f;    // from a gap in the floor all slide to one spot
-        var liesApart = thing.LiesApart || slides;
+        const float Ahead = 0.03f;
+        var clutter = new Clutter(this, thing, landing, isGround);
         var friend = HidingFriend(thing, landing);
-        if (friend == null && !IsInTheWay(landing)) return landing;
+        if (friend == null && clutter.HasRoomAt(landing)) return landing;
+
         if (isGround && friend != null && HeldWith(friend) is { } held)
             beside = beside.Prepend(landing with { Y = SortHeightOf(held) - Ahead });
-        var found = beside.FirstOrDefault(point => !IsInTheWay(point) && IsSeen(point), landing);
-        if (found != landing || !liesApart) return found;
-        return beside.Where(IsSeen).Append(landing).MaxBy(RoomAt);    // where much lies already, the largest gap must do
+        foreach (var place in beside.Where(clutter.HasRoomAt))
+            if (IsSeen(place)) return place;
+        return clutter.MayCover ? landing : beside.Where(IsSeen).Append(landing).MaxBy(clutter.GapAt);
 
-        bool IsSeen(Vector2 point) => HidersOf(thing, point, _ => true) is [];
-
-        bool IsInTheWay(Vector2 point) => LiesOnAnother(point) || HidesFullPlate(point)
-            || faces.Exists(face => new Box(face.Min + start - point, face.Max + start - point).Overlaps(bounds));
-
-        bool LiesOnAnother(Vector2 point) => liesApart && RoomAt(point) < bounds.Size.X / 2;
-
-        float RoomAt(Vector2 point) => HeldUnits.Where(other => other.UnitIndex != thing.UnitIndex)
-            .Select(other => Vector2.Distance(other.TrsDropRoot.Position.AsVector2(), point)).DefaultIfEmpty(float.MaxValue).Min();
-
-        // What finds no room on a plate lies beside it
-        bool HidesFullPlate(Vector2 point) => !isGround && HeldUnits
-            .Select(other => other.GetTargetBehaviourDecorator<TazuHolderDecorator>())
-            .Any(plate => plate is { HasRoom: false, TriggerInfo.TriggerCollider.Bounds: var area }
-                && MathF.Abs(area.Center.X - point.X) < (area.Size.X + bounds.Size.X) / 2);
-    }
-
-    /// <summary>The faces of everybody but those whom a thing carries.</summary>
-    List<Box> FacesHere(TazuPlacerDecoratorBase thing) =>
-    [
-        .. TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && !thing.Carries(role))
-            .Select(role => role.Face).OfType<Vector2>().Select(FaceAround),
-    ];
-
-    /// <summary>From the eyes to the mouth.</summary>
-    static Box FaceAround(Vector2 eyes)
-    {
-        var (eyesToMouth, size) = (new Vector2(0, 0.2f), new Vector2(0.8f, 0.4f));
-        return Box.Around(eyes - eyesToMouth, size);
+        bool IsSeen(Vector2 place) => HidersOf(thing, place, _ => true) is [];
     }
 
     // Who hides what
@@ -189,7 +159,7 @@ public abstract partial class TazuHolderDecorator
         return hiders.Count > Parts / 2 ? hiders : [];
     }
 
-    static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
+    internal static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
         thing.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds
         ?? Box.Around(thing.UnitView.TrsTazu.Position.AsVector2(), Vector2.Zero);
 

@@ -70,7 +70,7 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
         }
     }
 
-    protected IEnumerable<ITazuUnit> HeldUnits =>
+    protected internal IEnumerable<ITazuUnit> HeldUnits =>
         ContainedUnits.Keys.Select(index => TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)).OfType<ITazuUnit>();
 
     /// <summary>The characters and mannequins among the contents.</summary>
@@ -112,7 +112,7 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     }
 
     /// <summary>Whether the holder holds fewer units than its row allows.</summary>
-    protected bool HasRoom => Row.containedNum < 0 || ContainedUnits.Count < Row.containedNum;
+    protected internal bool HasRoom => Row.containedNum < 0 || ContainedUnits.Count < Row.containedNum;
 
     /// <summary>Whether the row's rules about characters, its lists of units, and <see cref="Wants"/> admit this unit.</summary>
     protected bool IsWelcome(TazuPlacerDecoratorBase placer)

@@ -75,7 +75,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         if (!dropper.IsCharacter) return IsHidden(dropper, LandingOf(dropper));
         var landing = LandingBelow(dropper);
         var sights = new Sights(this, dropper, landing.Y);
-        return PlacesBeside(dropper, landing, near => GetTheLatestPointByDropper(dropper, near)).Prepend(landing).All(sights.LosesFace);
+        return PlacesBeside(dropper, landing, near => GetTheLatestPointByDropper(dropper, near)).Prepend(landing).All(sights.LosesHead);
     }
 
     /// <summary>
