@@ -183,25 +183,30 @@ public abstract partial class TazuPlacerDecoratorBase
     /// <summary>Whether there is a floor for the unit where it is now.</summary>
     internal bool HasFloor() => CanFindAValidDropperCatcher(out _, UnitIndex);
 
-    /// <summary>
-    /// Finds the floor with the nearest landing point; in a room that can be furnished, always that room's first floor. What is let go
-    /// before the child's eyes lands there too, and not on a floor above the picture.
-    /// </summary>
+    /// <summary>Finds the floor for the unit; in a room that can be furnished, that is always the room's first floor.</summary>
     /// <param name="index">The unit that the floors are asked about.</param>
     protected virtual bool CanFindAValidDropperCatcher([NotNullWhen(true)] out TazuHolderDropperCatcherBase? catcher, TazuIndex index)
     {
         var floors = TazuHolderDropperCatcherBase.AllDropperCathcer.Values.Where(floor => !Carries(floor)).ToList();
         var unit = TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index, Outermost);
+        catcher = floors.Find(floor => floor.IsFurnishedFloor) ?? NearestFloor(floors.Where(floor => floor.CanBeSearched(unit)));
+        return catcher != null;
+    }
+
+    /// <summary>
+    /// The floor with the nearest landing point, unless it is full and another isn't. What is let go before the child's eyes lands there
+    /// too, and not on a floor above the picture.
+    /// </summary>
+    TazuHolderDropperCatcherBase? NearestFloor(IEnumerable<TazuHolderDropperCatcherBase> floors)
+    {
         var here = View.Position.AsVector2();
         var picture = TazuInteractManager.Instance.TazuCam.View;
+        var nearestFirst = floors.Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
+            .OrderBy(place => Vector2.DistanceSquared(here, place.Landing)).ToList();
+
         var isInPicture = here.X > picture.Min.X && here.X < picture.Max.X;
-        catcher = floors.Find(floor => floor.IsFurnishedFloor) ?? floors
-            .Where(floor => floor.CanBeSearched(unit))
-            .Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
-            .OrderBy(place => isInPicture && !picture.Contains(place.Landing))
-            .ThenBy(place => place.Floor.IsFullFor(this))
-            .ThenBy(place => Vector2.DistanceSquared(here, place.Landing))
-            .FirstOrDefault().Floor;
-        return catcher != null;
+        var shown = nearestFirst.FindAll(place => picture.Contains(place.Landing));
+        if (isInPicture && shown is not []) nearestFirst = shown;
+        return nearestFirst.Find(place => !place.Floor.IsFullFor(this)).Floor ?? nearestFirst.FirstOrDefault().Floor;
     }
 }

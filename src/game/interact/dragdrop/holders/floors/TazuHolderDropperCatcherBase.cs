@@ -72,8 +72,8 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     /// <summary>Whether there is no place for a unit to fall to from where it is now, because friends stand everywhere.</summary>
     internal bool IsFullFor(TazuPlacerDecoratorBase dropper)
     {
-        if (!dropper.IsCharacter) return IsHidden(dropper, LandingOf(dropper));
         var landing = LandingBelow(dropper);
+        if (!dropper.IsCharacter) return IsHidden(dropper, landing) && IsHidden(dropper, LandingOf(dropper));
         var sights = new Sights(this, dropper, landing.Y);
         return PlacesBeside(dropper, landing, near => GetTheLatestPointByDropper(dropper, near)).Prepend(landing).All(sights.LosesHead);
     }
