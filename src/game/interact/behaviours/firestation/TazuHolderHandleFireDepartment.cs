@@ -3,8 +3,11 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The firefighters' pole: a character stays at the height where it is let go, and holds on from the nearer side.</summary>
-[Needs("l", "r")]
+/// <summary>
+/// The firefighters' pole: a character stays at the height where it is let go, with its head below the ceiling, and holds on from the
+/// nearer side, or from the other one if a friend hangs there already.
+/// </summary>
+[Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
     float Left => Find("l").Position.X;
@@ -16,6 +19,8 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     /// <summary>Saves the point of the release, from which the same grip follows at the next visit.</summary>
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
+        worldpos = BelowCeiling(worldpos);
+        if (IsTaken(worldpos)) worldpos = AcrossFrom(worldpos);
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);
         placer.UnitView.TrsTazu.Position = worldpos;
@@ -25,13 +30,19 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
         return holdRoot;
     }
 
-    /// <summary>Nobody hangs before another's face. There is room above, below, and on the other side.</summary>
+    /// <summary>Nobody hangs before another's face. There is room above and below.</summary>
     internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character)
     {
-        var place = character.UnitView.TrsTazu.Position;
-        return HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
-            .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Sights.HeadWidth);
+        var place = BelowCeiling(character.UnitView.TrsTazu.Position);
+        return IsTaken(place) && IsTaken(AcrossFrom(place));
     }
+
+    bool IsTaken(Vector3 place) => HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
+        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Sights.HeadWidth);
+
+    Vector3 BelowCeiling(Vector3 place) => place with { Y = MathF.Min(place.Y, Find("top").Position.Y) };
+
+    Vector3 AcrossFrom(Vector3 place) => place with { X = Left + Right - place.X };
 
     bool IsLeft(Vector3 place) => Math.Abs(Left - place.X) < Math.Abs(Right - place.X);
 
