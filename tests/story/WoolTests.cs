@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -64,6 +65,15 @@ public class WoolTests : FarmTest
         BringFriendTo(SeatOf("rocking_chair"), "hana", tab: "people");
         BringFriendTo(SeatOf("rocking_chair"), "otis", tab: "people");
         Carry("card_hat", SeatOf("card_slot"));
+        Assert.Equal("card_slot", Holder("card_hat"));
+    }
+
+    [Fact]
+    public void Granny_takes_a_card_although_a_friend_hides_her_pocket()
+    {
+        var pocket = Thing("card_slot").Place() + new Vector2(0, 0.2f);
+        BringFriendTo(pocket with { Y = -5.4f }, "hana", tab: "people");
+        Drop(Thing("card_hat"), pocket);
         Assert.Equal("card_slot", Holder("card_hat"));
     }
 
