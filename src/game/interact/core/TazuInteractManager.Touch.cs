@@ -63,8 +63,12 @@ public sealed partial class TazuInteractManager
         };
     }
 
-    /// <summary>Whether something happens at a tap on a unit.</summary>
-    internal bool AnswersTaps(ITazuUnit unit) => touchEnds.Has(unit.UnitIndex.InsId);
+    /// <summary>Whether a finger can do more with a unit than pull the room by it. Whatever answers touches hears their end.</summary>
+    internal bool AnswersTouches(ITazuUnit unit)
+    {
+        var pullers = unit.GetTargetBehaviourDecorator<SceneDragArea_CB>() == null ? 0 : 1;
+        return touchEnds.Count(unit.UnitIndex.InsId) > pullers;
+    }
 
     /// <summary>Whether a unit does something while a finger that came down on it moves about.</summary>
     internal bool FollowsDrags(ITazuUnit unit) => dragStarts.Has(unit.UnitIndex.InsId) || drags.Has(unit.UnitIndex.InsId);

@@ -49,7 +49,7 @@ sealed class Sights
     ];
 
     static bool IsForFingers(ITazuUnit unit) => !TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId)
-        && (TazuInteractManager.Instance.AnswersTaps(unit) || unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null);
+        && (TazuInteractManager.Instance.AnswersTouches(unit) || unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null);
 
     /// <summary>Whether something covers a bit of a face, from the eyes to the mouth. Hair doesn't count.</summary>
     public static bool HidesFace(Box front, Vector2 eyes)
