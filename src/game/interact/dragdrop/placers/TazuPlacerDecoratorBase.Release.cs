@@ -58,9 +58,7 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual void GetRaycastresPlaceOrDropCheckHandle(RayHit[] hits)
     {
         Outermost.LoadDefUnitRotAndScaleData();
-        FallsByItself = true;
-        PlacerOrDropCheck(hits);
-        FallsByItself = false;
+        PlaceByItself(() => PlacerOrDropCheck(hits));
     }
 
     /// <summary>Places the unit in a holder among the hits, or lets it fall.</summary>

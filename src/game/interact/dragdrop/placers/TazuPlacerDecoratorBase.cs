@@ -154,17 +154,25 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
-        KeepsClearOf = clearOf;
-        FallBeside();
-        KeepsClearOf = null;
+        FallBeside(clearOf);
     }
 
     /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>
-    internal void FallBeside()
+    internal void FallBeside(Vector2? clearOf = null) =>
+        PlaceByItself(() => Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex), clearOf);
+
+    /// <summary>Runs a placement for which no child has let go of the unit.</summary>
+    void PlaceByItself(Action place, Vector2? clearOf = null)
     {
-        FallsByItself = true;
-        Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex);
-        FallsByItself = false;
+        (FallsByItself, KeepsClearOf) = (true, clearOf);
+        try
+        {
+            place();
+        }
+        finally
+        {
+            (FallsByItself, KeepsClearOf) = (false, null);
+        }
     }
 
     /// <summary>Whether the unit is falling although no child has let go of it.</summary>
