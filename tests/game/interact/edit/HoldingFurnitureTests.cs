@@ -152,6 +152,8 @@ public class HoldingFurnitureTests : FurnitureTest
         var apart = Thing(friends[0]).UnitView.TrsTazu.Position.X - Thing(friends[1]).UnitView.TrsTazu.Position.X;
         Assert.InRange(MathF.Abs(apart), 1, 3);
 
+        Assert.Equal("apple_sofa", Holder(BringFriendTo(Above(sofa) + new Vector2(1, 0))));
+
         var newcomer = BringFriendTo(Above(armchair));
         Do("wait 1");
         Assert.Equal(("apple_armchair", "floor"), (Holder(newcomer), Holder(friends[2])));

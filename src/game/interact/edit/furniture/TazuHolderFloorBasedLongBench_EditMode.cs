@@ -10,6 +10,9 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) =>
         crossPoint + GetDropOffset(placer).AsVector2();
 
+    /// <summary>However many there are, one more squeezes in.</summary>
+    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
+
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
