@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -6,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int Cinema = 13, School = 15, Clinic = 17, PetHouse = 18, Nursery = 22;
+    const int Cinema = 13, School = 15, Clinic = 17, PetHouse = 18, Park = 21, Nursery = 22;
     const int Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40, Upstairs = 41;
 
     [Fact]
@@ -78,6 +79,17 @@ public class CrowdedTopTests : MealTest
         var faces = friends.Select(friend => The<TazuHolderRoleNew>(friend).Face!.Value).ToList();
         foreach (var (i, face) in faces.Index())
             Assert.All(faces[..i], other => Assert.InRange(Vector2.Distance(face, other), 0.8f, 40));
+    }
+
+    [Theory]
+    [InlineData(Park, "serpent", 2, "serpent", "btn")]
+    public void Whoever_makes_room_leaves_buttons_and_bins_to_the_finger(int place, string seat, int friends, string thing, string part)
+    {
+        Enter(place);
+        for (var i = 0; i < friends; i++) BringFriendTo(SeatOf(seat), tab: "people");
+        var node = NodeOf(thing, part);
+        var spot = node.Get<TouchShape>()?.Bounds.Center ?? node.Position.AsVector2();
+        Assert.Equal(thing, Manager.UnitsAt(spot)[0].TazuUnitCfg.unitName);
     }
 
     [Fact]
