@@ -84,6 +84,7 @@ public class CrowdedTopTests : MealTest
     [Theory]
     [InlineData(Park, "serpent", 2, "serpent", "btn")]
     [InlineData(Upstairs, "bathtub", 2, "shower_rain", "wheel")]
+    [InlineData(Clinic, "xray_couch", 5, "frogbin", "droparea")]
     public void Whoever_makes_room_leaves_buttons_and_bins_to_the_finger(int place, string seat, int friends, string thing, string part)
     {
         Enter(place);
