@@ -58,6 +58,17 @@ public class PondTests : MealTest
     }
 
     [Fact]
+    public void In_the_basin_only_another_pet_takes_the_puppys_place()
+    {
+        Drop(Thing("puppy"), SeatOf("basin"));
+        Rub("scrubber", CentreOf("puppy", ""));
+        Assert.Equal(("basin", "ground", false), (Holder("puppy"), Holder("scrubber"), IsMuddy()));
+
+        Drop(Thing("ginger_cat"), SeatOf("basin"));
+        Assert.Equal(("ground", "basin"), (Holder("puppy"), Holder("ginger_cat")));
+    }
+
+    [Fact]
     public void A_mud_pie_that_is_scrubbed_off_a_cat_is_back_in_its_hole()
     {
         Drop(Thing("mud_pie"), OnTop("ginger_cat"));
