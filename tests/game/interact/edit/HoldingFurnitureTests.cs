@@ -162,6 +162,15 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Fact]
+    public void Somebody_tall_who_squeezes_onto_a_sofa_sits_behind_somebody_small()
+    {
+        var sofa = Put(Sofa, new(700, 300));
+        var (small, tall) = (BringFriendTo(Above(sofa), "finn", "people"), BringFriendTo(Above(sofa), "hana", "people"));
+        Assert.Equal(("apple_sofa", "apple_sofa"), (Holder(small), Holder(tall)));
+        Assert.True(Thing(small).RenderOrder.OrderMin > Thing(tall).RenderOrder.OrderMax);
+    }
+
+    [Fact]
     public void Whoever_sits_in_an_armchair_at_the_bin_is_seen_again_when_the_room_is_furnished()
     {
         var armchair = Put(Armchair, new(1150, 300));

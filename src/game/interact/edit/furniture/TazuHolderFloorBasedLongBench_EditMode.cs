@@ -34,7 +34,7 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
     /// <summary>Characters sit in front of the cushions and toys, and small ones in front of tall ones, who would hide them.</summary>
     protected override List<ITazuUnit> GetOrderedPlacers() =>
         [.. base.GetOrderedPlacers().OrderBy(unit =>
-            unit.GetTargetBehaviourDecorator<TazuPlacerRole>() != null ? unit.UnitView.TrsTazu.Position.Y : float.NegativeInfinity)];
+            unit.GetTargetBehaviourDecorator<TazuPlacerRole>()?.RestingPlace.Y ?? float.NegativeInfinity)];
 }
 
 public class FloorBasedLongEditModeHolderDirty(int behaviourID) : WallBasedAreaDropperEditModeHolderDirty(behaviourID);
