@@ -148,7 +148,6 @@ public enum EDirtyType : uint
     [UnitDirty(nameof(GiftPackHolderDirty))] Holder_PackGift = 2994,
     [UnitDirty(nameof(RainbowHorseHolderDirty))] Holder_RainbowHorse = 2995,
     [UnitDirty(nameof(HumanRoleHolderDirty))] Holder_HumanRole = 2996,
-    [UnitDirty(nameof(PetBasinHolderDirty))] Holder_PetBasin = 2997,
     [UnitDirty(nameof(MutliPointsWithRotHolderDirty))] Holder_MultiPointsWithRot = 2998,
     [UnitDirty(nameof(AreaDropperWithCoverHolderDirty))] Holder_AreaDropperWithCover = 2999,
     [UnitDirty(nameof(MedicaseCoverDraggerDirty))] Drgger_MedicaseCover = 3018,

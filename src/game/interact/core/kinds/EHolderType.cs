@@ -148,7 +148,6 @@ public enum EHolderType
     [TazuDescription(nameof(TazuHolderPackGift))] GiftPack = 994,
     [TazuDescription(nameof(TazuHolderRainbowHorse))] RainbowHorse = 995,
     [TazuDescription(nameof(TazuHolderRoleHuman))] HumanRole = 996,
-    [TazuDescription(nameof(TazuHolderPetBasin))] PetBasin = 997,
     [TazuDescription(nameof(TazuHolderMultiPointsWithRot))] HolderMultiPointWithRot = 998,
     [TazuDescription(nameof(TazuHolderWithCover))] HolderWithCover = 999,
 }

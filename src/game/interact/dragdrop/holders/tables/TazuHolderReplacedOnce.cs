@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, but no thing throws out a character.</summary>
+/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, but no thing throws out a friend or a pet.</summary>
 [TakesNoTouch]
 public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
@@ -21,9 +21,11 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return IsWelcome(placer) && !DisturbsSomebody(placer);
     }
 
-    /// <summary>A thing that a child wanted to give to a sitter, and dropped, throws nobody out.</summary>
-    bool DisturbsSomebody(TazuPlacerDecoratorBase placer) =>
-        !placer.IsCharacter && HeldCharacters.Any();
+    /// <summary>A thing that a child wanted to give to a sitter, and dropped, throws nobody out, nor does a sponge a pet.</summary>
+    bool DisturbsSomebody(TazuPlacerDecoratorBase placer) => !IsSomebody(placer) && HeldUnits.Any(IsSomebody);
+
+    static bool IsSomebody(ITazuUnit unit) =>
+        TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId) || unit.GetTargetBehaviourDecorator<PethousePetAttr_CB>() != null;
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
