@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 public class CrowdedTopTests : MealTest
 {
     const int Cinema = 13, School = 15, Clinic = 17, PetHouse = 18, Park = 21, Nursery = 22;
-    const int Lawn = 28, Farm = 32, Lodge = 35, Apartment = 40, Upstairs = 41;
+    const int Lawn = 28, Farm = 32, Halloween = 33, Lodge = 35, Apartment = 40, Upstairs = 41;
 
     [Fact]
     public void Friends_let_go_at_the_same_end_of_a_desk_stand_side_by_side()
@@ -85,6 +85,7 @@ public class CrowdedTopTests : MealTest
     [InlineData(Park, "serpent", 2, "serpent", "btn")]
     [InlineData(Upstairs, "bathtub", 2, "shower_rain", "wheel")]
     [InlineData(Clinic, "xray_couch", 5, "frogbin", "droparea")]
+    [InlineData(Halloween, "rim_left", 2, "fountain", "cauldron")]
     public void Whoever_makes_room_leaves_buttons_and_bins_to_the_finger(int place, string seat, int friends, string thing, string part)
     {
         Enter(place);

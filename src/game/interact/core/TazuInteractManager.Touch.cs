@@ -63,11 +63,11 @@ public sealed partial class TazuInteractManager
         };
     }
 
-    /// <summary>Whether a finger can do more with a unit than pull the room by it. Whatever answers touches hears their end.</summary>
+    /// <summary>Whether a finger can do more with a unit than pull the room. Some answer as it comes down, others as it lifts.</summary>
     internal bool AnswersTouches(ITazuUnit unit)
     {
         var pullers = unit.GetTargetBehaviourDecorator<SceneDragArea_CB>() == null ? 0 : 1;
-        return touchEnds.Count(unit.UnitIndex.InsId) > pullers;
+        return touchStarts.Count(unit.UnitIndex.InsId) > pullers || touchEnds.Count(unit.UnitIndex.InsId) > pullers;
     }
 
     /// <summary>Whether a unit does something while a finger that came down on it moves about.</summary>
