@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Apple = 150041, Fridge = 26400;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Apple = 150041, Fridge = 26400, ToyLift = 26502;
 
     const float EmptyRoom = 15;
 
@@ -182,6 +182,15 @@ public class HoldingFurnitureTests : FurnitureTest
         finger.Move(new(130, 980));
         IsFurnishing = false;
         Assert.Equal(("apple_armchair", true), (HolderOf(friend), friend.UnitView.TrsTazu.ActiveInTree));
+    }
+
+    [Fact]
+    public void Only_one_friend_rides_in_the_toy_lift_since_another_would_hide_the_face()
+    {
+        GoTo(EmptyRoom);
+        Put(ToyLift, new(960, 330));
+        string[] friends = [BringFriendTo(OnTop("toy_lift")), BringFriendTo(OnTop("toy_lift"))];
+        Assert.Equal(["toy_lift", "floor"], friends.Select(Holder));
     }
 
     [Fact]

@@ -50,6 +50,10 @@ public sealed class TazuHolderEditElectric4(ITazuUnit inner, int behaviourId) : 
         if (ContainedUnits.Count == 0) ride.Pause();
     }
 
+    /// <summary>The platform is as narrow as one friend.</summary>
+    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) =>
+        character is { IsCharacter: true, IsWhereItWasTaken: false } && HeldCharacters.Any();
+
     /// <summary>Friends ride standing.</summary>
     protected override void SetPlacerExtraHandle(TazuPlacerDecoratorBase placer) { }
 
