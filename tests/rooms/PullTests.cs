@@ -31,18 +31,19 @@ public class PullTests : EverySceneTest
             var seen = UnitsSeenFrom(x).Where(unit => unit?.IsCarried() != true).ToList();
             var stubborn = seen.OfType<ITazuUnit>().Where(HearsOnlyTaps).ToList();
             (spots, stuck) = (spots + seen.Count, stuck + stubborn.Count);
-            foreach (var (name, covered) in stubborn.Where(unit => !IsSweptAside(unit)).CountBy(unit => unit.TazuUnitCfg.unitName))
+            foreach (var (name, covered) in stubborn.CountBy(unit => unit.TazuUnitCfg.unitName))
                 if (covered >= LargeSpots) large.Add(name);
         }
+        large.RemoveWhere(IsDrawnAside);
         AssertNone(large.Select(name => $"{name} is large and holds the room fast; give it a DraggerArea"));
         Assert.True(stuck <= spots * (1 - LeastShare), $"{stuck} of {spots} spots are on small things that hold the room fast");
     }
 
-    static bool HearsOnlyTaps(ITazuUnit unit) => !PullsRoom(unit) && !Manager.FollowsDrags(unit);
+    /// <summary>A curtain or a zip goes to the finger that sweeps along it. By its name one knows it.</summary>
+    static bool IsDrawnAside(string name) =>
+        name.EndsWith("curtain", StringComparison.Ordinal) || name.EndsWith("zip", StringComparison.Ordinal);
 
-    /// <summary>A curtain or a zip goes to the finger that sweeps along it.</summary>
-    static bool IsSweptAside(ITazuUnit unit) =>
-        unit.GetTargetBehaviourDecorator<CommonTag_CB>()?.ContainsTag(CommonTag_CB.ETagType.SweptAside) == true;
+    static bool HearsOnlyTaps(ITazuUnit unit) => !PullsRoom(unit) && !Manager.FollowsDrags(unit);
 
     /// <summary>A lifted finger taps the unit on which it came down, however far it has pulled the room.</summary>
     [Theory, MemberData(nameof(Scenes))]

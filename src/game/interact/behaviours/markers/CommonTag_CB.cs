@@ -2,9 +2,7 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>
-/// Marks a thing for the holders that take nothing else, such as a stove that takes firewood; or a curtain as what a finger sweeps aside.
-/// </summary>
+/// <summary>Marks a thing for the holders that take nothing else, such as a stove that takes firewood.</summary>
 [Reads("tags", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(ETagType))]
 public sealed class CommonTag_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
@@ -13,7 +11,6 @@ public sealed class CommonTag_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
         StoveFireWood = 0,
         CoffeeBottle = 1,
         Dough = 2,
-        SweptAside = 3,
     }
 
     public List<ETagType> TagType => [.. Row.relatedIntVals.Select(tag => (ETagType)tag)];
