@@ -153,6 +153,22 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
+    public void Hearing_aids_stay_on_when_glasses_of_the_same_list_have_been_on_and_off()
+    {
+        MakePerson();
+        Choose(EBaseBannerType.Decorate, "hearingaids");
+        Wear("human", "roundglasses");
+        TakeOff("human", ERoleWearType.Eye);
+        Choose(EBaseBannerType.Clothes, "toga");
+        Assert.Contains("own_hearingaids", Worn);
+
+        Wear("human", "roundglasses");
+        Choose(EBaseBannerType.Decorate, null);
+        Assert.Equal([ERoleWearType.Clothes, ERoleWearType.Hair], Person.RoleWears.Keys.Order());
+        Assert.Equal(0, Chosen(EBaseBannerType.Decorate));
+    }
+
+    [Fact]
     public void A_finger_pulls_off_a_beard_but_never_the_hair_and_no_animal_wears_it()
     {
         MakePerson();

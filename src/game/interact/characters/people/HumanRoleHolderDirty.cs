@@ -148,6 +148,12 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
     protected override void SetWearOnRoleHandle(ITazuUnit role, ITazuUnit wear, EPlacerHandleType placeType)
     {
         base.SetWearOnRoleHandle(role, wear, placeType);
+        Choose(wear);
+    }
+
+    /// <summary>Lets the creator show a garment as the one that is chosen, if it offers that.</summary>
+    void Choose(ITazuUnit wear)
+    {
         if (Choices is not { } choices) return;
         foreach (var banner in WornBanners)
         {
@@ -168,9 +174,17 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
         {
             var detail = DetailOf(wear, AbsBannerSelect.For(banner));
             if (detail == 0) continue;
-            TazuRolesManager.Instance.TryRemoveWearFromCreateData(saveInd, (int)banner, detail);
+            if (TazuRolesManager.Instance.TryRemoveWearFromCreateData(saveInd, (int)banner, detail)) ChooseAnotherOf(banner);
             return;
         }
+    }
+
+    /// <summary>Hearing aids that are worn below glasses would go with the next change, if taking those off left nothing chosen.</summary>
+    void ChooseAnotherOf(EBaseBannerType banner)
+    {
+        var selection = AbsBannerSelect.For(banner);
+        var worn = roleWears.Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>();
+        if (worn.FirstOrDefault(garment => DetailOf(garment, selection) != 0) is { } other) Choose(other);
     }
 
     /// <summary>The detail of a selection's banner that a garment stands for; 0 for none.</summary>
