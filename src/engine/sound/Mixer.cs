@@ -38,7 +38,9 @@ public sealed class Mixer
     {
         isHeard = true;
         stereo.Clear();
-        foreach (var voice in voices) voice.Mix(stereo);
+        var all = voices;
+        for (var i = 0; i < all.Length; i++) all[i].GiveWay(all.AsSpan(0, i));
+        foreach (var voice in all) voice.Mix(stereo);
         Squeeze(stereo);
     }
 

@@ -16,6 +16,9 @@ sealed class Voice(SoundSource source, Recording? recording, float seconds)
     // change of loudness from one frame to the next: the stroke of a drum must stay a stroke, all else takes 6 ms
     const float Attack = 1 / 32f, Fade = 1 / 256f;
 
+    /// <summary>What begins within so many seconds is one touch to an ear: ten fingers of two flat hands.</summary>
+    const float AtOnce = 0.05f;
+
     readonly int rate = recording?.Rate ?? Mixer.SampleRate;
     readonly double length = recording?.Length ?? seconds * Mixer.SampleRate;
 
@@ -24,6 +27,7 @@ sealed class Voice(SoundSource source, Recording? recording, float seconds)
     volatile Samples? samples;
     volatile Wish wish;
     volatile bool isOver;
+    bool isDouble;
 
     public SoundSource Source => source;
 
@@ -34,6 +38,10 @@ sealed class Voice(SoundSource source, Recording? recording, float seconds)
     }
 
     public bool IsOver => isOver;
+
+    Recording? Heard => recording;
+
+    float Volume => source.Mute ? 0 : source.Volume;
 
     /// <summary>Asks the voice to fade out within so many seconds.</summary>
     public void End(float fadeSeconds)
@@ -52,12 +60,29 @@ sealed class Voice(SoundSource source, Recording? recording, float seconds)
         else isOver |= wish == Wish.Stop;
     }
 
+    /// <summary>
+    /// Keeps the voice silent while one that began earlier plays the same recording at once with it, or loops it as well. The same waves
+    /// twice are no second sound, only a louder one.
+    /// </summary>
+    public void GiveWay(ReadOnlySpan<Voice> earlier)
+    {
+        isDouble = false;
+        foreach (var other in earlier) isDouble |= !other.isDouble && other.StandsFor(this);
+    }
+
+    bool StandsFor(Voice later)
+    {
+        if (recording == null || recording != later.Heard) return false;
+        if (wish != Wish.Play || isOver || Volume < later.Volume) return false;
+        return source.Loop ? later.Source.Loop : Math.Abs(position - later.position) < AtOnce * rate;
+    }
+
     /// <summary>Adds the voice's samples to the mix.</summary>
     public void Mix(Span<float> stereo)
     {
         if (samples is not { } sound || isOver) return;
         var step = (double)source.Pitch * rate / Mixer.SampleRate;
-        var volume = source.Mute ? 0 : source.Volume;
+        var volume = isDouble ? 0 : Volume;
         var beginOfEnd = source.Loop ? double.PositiveInfinity : length - step / Fade;
         var wished = wish;
         for (var i = 0; i < stereo.Length && !isOver; i += 2)

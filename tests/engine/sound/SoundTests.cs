@@ -53,6 +53,7 @@ public class SoundTests : WorldTest
         const int Length = 11 * Mixer.SampleRate + 7;
         static float Value(int i) => i % 1009 / 1009f;
         var stream = Wav.Clip(Length, Value, channels).Takes[0].Listen();
+        WaitFor(stream);    // the worker makes room for the values, and nobody may ask for them before
         Assert.InRange(stream.Values.Length, 1, Length * channels / 3);
 
         for (var played = 0; played < 2.5 * Length; played++)
@@ -171,14 +172,32 @@ public class SoundTests : WorldTest
     [Fact]
     public void Twenty_sounds_at_once_are_turned_down_and_one_is_left_alone()
     {
-        var clip = Wav.Clip(Tenth * 10, i => 0.5f * MathF.Sin(i * 0.05f));
-        BeginToListen(clip);
-        var sources = Enumerable.Range(0, 20).Select(_ => Play(clip)).ToList();
+        SoundClip[] clips = [.. Enumerable.Range(0, 20).Select(_ => Wav.Clip(Tenth * 10, i => 0.5f * MathF.Sin(i * 0.05f)))];
+        Array.ForEach(clips, BeginToListen);
+        var sources = clips.Select(clip => Play(clip)).ToList();
         Assert.InRange(Listen(Tenth).Max(MathF.Abs), 0.9f, 1);
 
         sources.Skip(1).ToList().ForEach(source => source.Stop());
         Listen(Tenth * 8);
         Assert.InRange(Listen(Tenth / 2).Max(), 0.48f, 0.5f);
+    }
+
+    /// <summary>Two flat hands on the screen, or two pans that sizzle.</summary>
+    [Theory]
+    [InlineData(false, 0.02f, 0.2f)]
+    [InlineData(false, 0.08f, 0.4f)]
+    [InlineData(true, 0.3f, 0.2f)]
+    public void The_same_sound_twice_at_once_is_no_louder(bool isLoop, float secondsBetween, float together)
+    {
+        var clip = Wav.Clip(Tenth * 10, _ => 0.2f);
+        BeginToListen(clip);
+        var first = Play(clip, source => source.Loop = isLoop);
+        Listen((int)(secondsBetween * Mixer.SampleRate));
+        Play(clip, source => source.Loop = isLoop);
+        Assert.Equal(together, Listen(Tenth)[^1], 3);
+
+        first.Stop();
+        Assert.Equal(0.2f, Listen(Tenth)[^1], 3);
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public sealed class TazuHolderRobotSender(ITazuUnit inner, int behaviourId) : Ta
     {
         if (gesture.IsOn(UnitIndex, coltrigger.Node))
         {
-            PlaySound(Greeting);
+            Extensions.PlaySound(Greeting, playType: EAudioPlayType.Unique);    // whoever drums on her head hears one voice, not five
             dbBody.Play(Wave, times: 1);
             return;
         }
