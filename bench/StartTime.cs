@@ -2,9 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
-using SDL;
 using Silk.NET.OpenGL;
-using static SDL.SDL3;
 
 namespace QuorrinWorld.Bench;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.TazuRoleView;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.TazuRoleView;
 

@@ -1,6 +1,5 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Desktop;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;

@@ -1,6 +1,3 @@
-using QuorrinWorld.Engine;
-using QuorrinWorld.Interact;
-
 namespace QuorrinWorld.Tests;
 
 /// <summary>A room for the cupboards that a test draws. It has a cup on its floor, a jar to put in, and sounds for doors.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace QuorrinWorld.Engine;
 
 /// <summary>Text in the scene, such as the number on a plate. The alignment says which point of the text lies on the node.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Services;
 
 namespace QuorrinWorld.Tests;
 

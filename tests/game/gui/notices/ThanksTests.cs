@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Tests;
 
 /// <summary>The thank-you card and the messengers that carry it to somebody else.</summary>

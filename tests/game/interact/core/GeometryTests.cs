@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Interact;
 using static QuorrinWorld.Interact.TazuInteractUtils;
 
 namespace QuorrinWorld.Tests;

@@ -1,5 +1,3 @@
-using QuorrinWorld.Interact;
-
 namespace QuorrinWorld.Tests;
 
 public class LeaveTests : RoomTest

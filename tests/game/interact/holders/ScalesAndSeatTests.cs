@@ -1,5 +1,3 @@
-using QuorrinWorld.Interact;
-
 namespace QuorrinWorld.Tests;
 
 /// <summary>The chair of the test room, at -5,-2, as scales and as a rocking seat.</summary>

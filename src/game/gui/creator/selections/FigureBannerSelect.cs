@@ -1,6 +1,5 @@
 using System.Numerics;
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuRolesManager.RoleGenData;
 
 namespace QuorrinWorld.Interact;

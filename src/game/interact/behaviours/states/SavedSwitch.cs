@@ -1,5 +1,3 @@
-using QuorrinWorld.Data;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>

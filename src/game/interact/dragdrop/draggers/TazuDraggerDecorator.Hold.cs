@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 

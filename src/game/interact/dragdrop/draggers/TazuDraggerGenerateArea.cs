@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A box that never gets empty: each finger that touches it carries a new thing away. The box itself never moves.</summary>

@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>Headwear with a part behind the head. That part is shown only while the headwear is worn.</summary>

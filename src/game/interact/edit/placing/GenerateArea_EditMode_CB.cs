@@ -1,6 +1,5 @@
 using System.Numerics;
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>The dairy's board: the sign on it chooses the product. Its button is down while a jug fills.</summary>

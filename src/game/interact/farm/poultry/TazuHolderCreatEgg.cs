@@ -1,6 +1,3 @@
-using System.Numerics;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>The nest: a bird that is put on it squats, and an egg flies into the tray for its kind.</summary>

@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A toy that shows what it can do and plays its sound while somebody has it in a hand.</summary>

@@ -1,5 +1,4 @@
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;

@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A lump of dough: a tap turns it into one of six toys, which then falls to the floor with the dough inside.</summary>

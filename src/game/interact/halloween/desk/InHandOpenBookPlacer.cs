@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A spell book, which is open while somebody has it in a hand.</summary>

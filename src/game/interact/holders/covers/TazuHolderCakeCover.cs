@@ -1,6 +1,3 @@
-using System.Numerics;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A cake stand with a cover of glass. What is put on it counts as closing the cover, what is lifted as opening it.</summary>

@@ -1,5 +1,3 @@
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A bowl of batter: it pours while it is carried, fills every tin under its lip, and never gets empty.</summary>

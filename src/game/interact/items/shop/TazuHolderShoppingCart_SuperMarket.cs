@@ -1,6 +1,3 @@
-using System.Numerics;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A trolley: it is pushed about with its goods, takes neither characters nor other trolleys, and clatters.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>An aquarium, a glass case: all contents, however deeply nested, are drawn with the under-cover material.</summary>

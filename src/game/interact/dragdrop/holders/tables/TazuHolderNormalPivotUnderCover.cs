@@ -1,6 +1,3 @@
-using System.Numerics;
-using QuorrinWorld.Engine;
-
 namespace QuorrinWorld.Interact;
 
 /// <summary>A kennel: a plain holder whose contents are drawn with the under-cover material.</summary>
