@@ -3,6 +3,12 @@ using QuorrinWorld.Builder;
 
 // builder <content folder> <built folder> [--sharp]
 // builder ship <built folder> <folder beside a published game>
+// builder behaviours [word]
+if (args is ["behaviours", .. var search])
+{
+    foreach (var line in BehaviourList.Lines(search.FirstOrDefault())) Console.WriteLine(line);
+    return 0;
+}
 var watch = Stopwatch.StartNew();
 var builtFolder = Directory.CreateDirectory(args[1]).FullName;
 using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));

@@ -1,6 +1,5 @@
 using System.Reflection;
 using QuorrinWorld.Engine;
-using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Builder;
 

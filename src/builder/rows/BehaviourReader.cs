@@ -16,6 +16,10 @@ static class BehaviourReader
         where subTypes != null
         select ($"{family}".ToLowerInvariant(), (subTypes, BitOperations.Log2((uint)family)))).ToDictionary();
 
+    /// <summary>All that can be written after the word that opens a line.</summary>
+    public static IEnumerable<(string Family, Enum SubType)> SubTypes =>
+        families.SelectMany(family => Enum.GetValues(family.Value.SubTypes).Cast<Enum>().Select(subType => (family.Key, subType)));
+
     /// <summary>A row without settings, whose id ends in 000 unless a number is written. Null after a fault.</summary>
     public static WrittenRow? Read(WrittenEntry line, Faults faults)
     {

@@ -48,7 +48,9 @@ sealed class WrittenRow(RowKind kind, int id, string name, SourceLine source)
     public Setting? this[string word] => settings.TryGetValue(word, out var setting) ? setting : null;
 
     /// <summary>The words that a behaviour's class gives to the free fields of its row.</summary>
-    public IEnumerable<ReadsAttribute> OwnWords => field ??= [.. BehaviourClass?.GetCustomAttributes<ReadsAttribute>() ?? []];
+    public IEnumerable<ReadsAttribute> OwnWords => field ??= [.. BehaviourClass == null ? [] : OwnWordsOf(BehaviourClass)];
+
+    public static IEnumerable<ReadsAttribute> OwnWordsOf(Type behaviour) => behaviour.GetCustomAttributes<ReadsAttribute>();
 
     /// <summary>The settings that this row can have.</summary>
     public IEnumerable<string> Words => OwnWords.Select(own => own.Word).Concat(kind.Words);

@@ -65,7 +65,7 @@ sealed class ClipReader(Action<int, string> complain)
             throw new FormatException("moments must grow from left to right");
         if (moments[^1] > clip!.Seconds || clip.IsLoop && moments[^1] >= clip.Seconds)
             throw new FormatException(
-                $"the last moment must lie {(clip.IsLoop ? "before" : "within")} the {clip.Seconds} seconds of {clip.Name}");
+                $"the last moment must lie {(clip.IsLoop ? "before" : "within")} the {clip.Seconds:0.###} seconds of {clip.Name}");
     }
 
     /// <summary>"r_arm turn 0 -80 . 0"</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The hidden door beside the books: two cogwheels turn, it lifts away, and somebody new stands there.</summary>
-/// <remarks>The drawing's first child is what lifts. At a visit the door stands as the books say, without a show.</remarks>
+/// <remarks>The drawing's node "door" is what lifts. At a visit the door stands as the books say, without a show.</remarks>
 [Needs("door/big", "door/small", "door/texiao"), Needs<Particles>("door/texiao")]
 public sealed class Book_Hidden_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
