@@ -23,8 +23,15 @@ public sealed class PlayerManager : Singleton<PlayerManager>
     public void LoadPlayerData()
     {
         playerData = PlayerSaveDataHandlerImpl.Instance.LoadDataFromFile()?.LoadData() ?? new PlayerData();
-        if (!IsOlder(playerData.gameVersion, CurVersionDefine.GameVersion)) return;
-        IfGameUpdated = true;
+        IfGameUpdated |= IsOlder(playerData.gameVersion, CurVersionDefine.GameVersion);
+    }
+
+    /// <summary>
+    /// Notes that the world has all that this version brings. That goes into the same save: a game that is closed before it would
+    /// find the number and bring nothing any more.
+    /// </summary>
+    public void RememberVersion()
+    {
         playerData.gameVersion = CurVersionDefine.GameVersion;
         Save2Local();
     }

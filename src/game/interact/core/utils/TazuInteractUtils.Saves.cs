@@ -186,7 +186,11 @@ public sealed partial class TazuInteractUtils
         }
         if (!PlayerManager.Instance.IfGameUpdated) return;
         Events.ROLEDAT_VERSION_CHANGED.Send();
-        SaveAll();
+        SaveTogether(() =>
+        {
+            PlayerManager.Instance.RememberVersion();
+            SaveAll();
+        });
     }
 
     // Cameras, activities and gifts
