@@ -100,6 +100,11 @@ public sealed partial class TazuInteractManager
         return left > right ? (left + right) / 2 : Math.Clamp(x, left, right);
     }
 
+    /// <summary>The rectangle around all that the camera can show of the scene.</summary>
+    internal Box Room => ShownFrom(CameraAdaptRealRange.X).Union(ShownFrom(CameraAdaptRealRange.Y));
+
+    Box ShownFrom(float x) => Box.Around(new Vector2(x, CurScene?.CamMoveFunction(x) ?? 0), TazuCam.View.Size);
+
     void ListenForCamera()
     {
         listeners.On(Events.TAZUSCENE_UPDATE_CAM_MOVEOFFSET, part => MoveOffset = part * SceneMoveOffset);

@@ -174,5 +174,6 @@ public sealed partial class TazuInteractManager
         CameFrom = null;
         LooseUnits.RecordEvicted(scene);
         LostHolders.ResetContents(scene);
+        StrayThings.BringBack(scene);
     }
 }
