@@ -118,6 +118,25 @@ public class PassPageTests : WholeGameTest
         Assert.True(IsTaken(Spring.MileStones[^1].freeReward));
     }
 
+    [Theory]
+    [InlineData(0, "Day 1", 0)]
+    [InlineData(4, "Day 5", 4)]
+    [InlineData(40, "Day 14", 13)]
+    public void The_snail_is_at_the_stone_of_the_day_and_all_flowers_are_open(int later, string day, int stone)
+    {
+        var now = new DateTime(2027, 5, 12, 10, 0, 0);
+        World.Clock.Calendar = () => now;
+        Open("btn_springpass2023");
+        Windows.ClosePanel(UIPanelID.SpringPass);
+        now = now.AddDays(later);
+        Do("wait 3");
+        Open("btn_springpass2023");
+        Assert.Equal(day, Spring.Node.Find("panel/house/day/num")!.Get<Label>()!.Text);
+        var snail = Spring.Node.Find("panel/road/Viewport/Content/tu")!;
+        Assert.Equal(Spring.MileStones[stone].Obj!.Position.X, snail.Position.X, 0.01f);
+        Assert.All(Spring.MileStones, each => Assert.True(IsWaiting(each.freeReward) && IsWaiting(each.vipReward)));
+    }
+
     // Santa's wall
 
     void OpenChristmas()

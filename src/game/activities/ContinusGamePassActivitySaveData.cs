@@ -12,6 +12,9 @@ public sealed class ContinusGamePassActivitySaveData : AbsActivitySaveData
     /// <summary>The rewards that the child has taken, in that order.</summary>
     public List<int> ReceivedReward = [];
 
+    /// <summary>0 on the day on which the child has begun.</summary>
+    internal int DaysSinceBeginning => CurMillstoneIndex - MilestoneOfFirstDay;
+
     protected override void AddEvent()
     {
         base.AddEvent();

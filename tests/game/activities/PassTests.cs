@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text;
+using System.Text.RegularExpressions;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
@@ -76,6 +77,20 @@ public class PassTests : PlayTest
         StartAgain();
         Assert.Equal(16, Record(Christmas).CurMillstoneIndex);
         Assert.Equal(["1002: day 0", "1002: day 1"], heard);
+    }
+
+    [Theory]
+    [InlineData("2027-12-24T01:00:00+14:00")]
+    [InlineData("2027-12-24T23:00:00-12:00")]
+    public void A_journey_changes_nothing_about_the_day_on_which_a_child_has_begun(string begin)
+    {
+        Send(Events.USER_BEGIN_TAZUACTIVITY, Christmas);
+        var saved = Encoding.UTF8.GetString(World.Saves.Files["TazuActivity.dat"]);
+        var travelled = Regex.Replace(saved, "2027-12-24T[^\"]*", begin);
+        World.Saves.Save([new("TazuActivity.dat", Encoding.UTF8.GetBytes(travelled))]);
+        now = now.AddDays(3);
+        StartAgain();
+        Assert.Equal(17, Record(Christmas).CurMillstoneIndex);
     }
 
     [Fact]

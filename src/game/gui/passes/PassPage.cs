@@ -73,7 +73,7 @@ public abstract class PassPage : UIBase
     IEnumerator ShowPage(ContinusGamePassActivitySaveData pass)
     {
         LoadMillStoneData(pass);
-        MoveToTargetMileStone(pass.CurMillstoneIndex);
+        MoveToTargetMileStone(PresentStop(pass));
         yield return Appear();
         isOpen = true;
         while (isOpen) yield return null;
@@ -94,6 +94,9 @@ public abstract class PassPage : UIBase
         yield return null;
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
     }
+
+    /// <summary>The index of the stop at which the marker stands when the page opens.</summary>
+    protected virtual int PresentStop(ContinusGamePassActivitySaveData pass) => pass.CurMillstoneIndex;
 
     protected abstract IEnumerable<PassDay> MakeDays(ContinusGamePassActivitySaveData pass);
 

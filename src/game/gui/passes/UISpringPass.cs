@@ -45,6 +45,10 @@ public sealed class UISpringPass() : PassPage(RELATED_ACTIVITY_ID, UIPanelID.Spr
     protected override IEnumerable<PassDay> MakeDays(ContinusGamePassActivitySaveData pass) =>
         Enumerable.Range(0, MAX_DAY_NUMBER).Select(index => new RewardMileStoneItem(index, pass));
 
+    /// <summary>Every stone is reached from the first day on, but the snail goes one a day, and stays at the last.</summary>
+    protected override int PresentStop(ContinusGamePassActivitySaveData pass) =>
+        Math.Min(pass.DaysSinceBeginning, MAX_DAY_NUMBER - 1);
+
     protected override IWait Appear()
     {
         foreach (var (i, day) in MileStones.Index())

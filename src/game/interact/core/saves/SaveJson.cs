@@ -25,7 +25,7 @@ public static class SaveJson
         IncludeFields = true,
         AllowDuplicateProperties = false,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new FloatConverter(), new Vector2Converter(), new Vector3Converter() },
+        Converters = { new FloatConverter(), new Vector2Converter(), new Vector3Converter(), new ClockTimeConverter() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { NameClasses, RefuseNullMembers, RefuseNullElements } },
     };
 
@@ -201,6 +201,19 @@ public static class SaveJson
             WriteMember(writer, Z, value.Z);
             writer.WriteEndObject();
         }
+    }
+
+    /// <summary>A time stays what the child's clock showed, wherever it is read. Else a journey could change the day.</summary>
+    sealed class ClockTimeConverter : JsonConverter<DateTime>
+    {
+        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var time = reader.GetDateTime();
+            if (time.Kind == DateTimeKind.Unspecified) return time;    // written without an offset
+            return DateTime.SpecifyKind(reader.GetDateTimeOffset().DateTime, DateTimeKind.Local);
+        }
+
+        public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) => writer.WriteStringValue(value);
     }
 
     static Vector3 ReadMembers(ref Utf8JsonReader reader)
