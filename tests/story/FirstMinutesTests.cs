@@ -41,7 +41,7 @@ public class FirstMinutesTests : WorldTest
     }
 
     [Fact]
-    public void The_grown_up_is_told_after_each_visit_that_the_disk_refuses()
+    public void The_grown_up_is_told_after_each_visit_that_the_disk_or_the_game_refuses()
     {
         Start();
         Until(() => GameCore.Instance?.MonoHandle != null);
@@ -50,16 +50,18 @@ public class FirstMinutesTests : WorldTest
         TapOn(start);
         Until(() => IsAlone(UIPanelID.Map));
 
-        foreach (var isFull in new[] { false, true, true, false })
+        foreach (var (isFull, hasFault) in new[] { (false, true), (true, false), (true, false), (false, false) })
         {
             TapOn(Windows.GetExistedPanel(UIPanelID.Map)!.Node.Find("map/dynamic/building/40_apartment/building/1")!);
             Until(() => IsAlone(UIPanelID.TazuInteract));
             World.Files.Disk = isFull ? FailingDisk.Full : new Disk();
+            TazuInteractUtils.Instance.IsHalfLoaded = hasFault;
             TapOn(Windows.GetExistedPanel(UIPanelID.TazuInteract)!.Node.Find("tl/btn_back")!);
             Until(() => IsAlone(UIPanelID.Map));
             Ticks(2);
             var told = World.Find<Toast>()?.Node.GetBelow<Label>()!.Text;
             Assert.Equal(isFull, told?.StartsWith("The world can't be saved") ?? false);
+            Assert.Equal(hasFault, told?.Contains("a fault in the game") ?? false);
         }
     }
 

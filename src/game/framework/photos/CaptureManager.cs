@@ -1,4 +1,5 @@
 using QuorrinWorld.Engine;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
@@ -35,6 +36,18 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         Files.Write(item.LocalPath, texture.ToPng());
         CaptureDict.Add(id, item);
         return item;
+    }
+
+    /// <summary>Saves a new photo. Null, after a word to the grown-up, when the disk refuses: the photo would be blank tomorrow.</summary>
+    /// <param name="failedTextId">What the grown-up is told.</param>
+    /// <inheritdoc cref="SaveCapture"/>
+    public CaptureItem? SaveOrTell(Snapshot texture, int failedTextId, Picture? sprite = null)
+    {
+        var photo = SaveCapture(texture, sprite)!;
+        if (photo.IsSaved) return photo;
+        ClearLocalCapture(photo);
+        TazuUtils.ShowToast(SystemText.Of(failedTextId), isLong: true);
+        return null;
     }
 
     public bool TryGetCaptureData(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out CaptureItem? item)

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
-using QuorrinWorld.Services;
 
 namespace QuorrinWorld;
 
@@ -96,7 +95,7 @@ public sealed partial class UIGenPostcard : UIBase
             while (!isConfirmed) yield return null;
             yield return Wait.EndOfFrame;
             Extensions.PlaySound(FinishedSound);
-            picture = SavedPicture();
+            picture = CaptureManager.Instance.SaveOrTell(Photograph(), FailedTextId);
         }
         BringToRoom(picture);
         GameCore.Modules.GuiModule.ClosePanel(WindowID);
@@ -135,16 +134,6 @@ public sealed partial class UIGenPostcard : UIBase
     }
 
     // The finished card
-
-    /// <summary>Null, after a word to the grown-up, when the disk refuses the picture: the card would be blank tomorrow.</summary>
-    CaptureManager.CaptureItem? SavedPicture()
-    {
-        var picture = CaptureManager.Instance.SaveCapture(Photograph())!;
-        if (picture.IsSaved) return picture;
-        CaptureManager.Instance.ClearLocalCapture(picture);
-        TazuUtils.ShowToast(SystemText.Of(FailedTextId), isLong: true);
-        return null;
-    }
 
     /// <summary>What the screen shows of the card, without the pixels that the card covers only in part.</summary>
     Snapshot Photograph()

@@ -12,6 +12,9 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     const float MusicVolume = 0.7f;
     const int UnsavedTextId = 106;
 
+    /// <summary>Tells the grown-up that the game itself has refused to save.</summary>
+    internal const int FaultTextId = 108;
+
     readonly Listeners listeners;
 
     CanvasGroup cg_main = null!;
@@ -103,10 +106,11 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     static void BackToMap_Internal()
     {
         GameCore.Modules.AdsModule.TryCacheInterstitalAd();
-        UILoading.FakeLoad(() => TazuInteractManager.Instance.LeaveScene(), ShowMap);
+        var isSaved = true;
+        UILoading.FakeLoad(() => isSaved = TazuInteractManager.Instance.LeaveScene(), () => ShowMap(isSaved));
     }
 
-    static void ShowMap()
+    static void ShowMap(bool isSaved)
     {
         var player = PlayerManager.Instance.playerData;
         if (player.showHighPraise == 0)
@@ -117,5 +121,6 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         }
         GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Map);
         if (World.Current.Saves.IsPending) TazuUtils.ShowToast(SystemText.Of(UnsavedTextId), isLong: true);
+        else if (!isSaved) TazuUtils.ShowToast(SystemText.Of(FaultTextId), isLong: true);
     }
 }

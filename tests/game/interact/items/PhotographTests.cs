@@ -41,17 +41,18 @@ public class PhotographTests : KitchenTest
     void Shoot() => Tap(Thing("camera"));
 
     [Fact]
-    public void APhotoShowsWhatStoodBeforeTheCameraAlsoAfterARestart()
+    public void APhotoShowsTheMiddleOfWhatStoodBeforeTheCameraAndAllOfItAfterARestart()
     {
         Shoot();
         Ticks(60);
+        Assert.Equal(new Vector2(60, 40), PartOf("photo", "photo").Get<Sprite>()!.Picture!.Size);
         var place = PlaceOf(Thing("photo"));
         ComeBack();
 
         var picture = The<CameraPhoto_CB>("photo").CaptureData!.CaptureTex!;
-        Assert.Equal((60, 40), (picture.Width, picture.Height));
-        Assert.Equal(["FF0000FF", "0000FFFF", "00FF00FF", "00000000"], [At(5, 5), At(55, 5), At(5, 35), At(55, 35)]);
-        Assert.Equal(new Vector2(60, 40), PartOf("photo", "photo").Get<Sprite>()!.Picture!.Size);
+        Assert.Equal((100, 80), (picture.Width, picture.Height));
+        Assert.Equal(["FF0000FF", "0000FFFF", "00FF00FF", "00000000"], [At(25, 25), At(75, 25), At(25, 55), At(75, 55)]);
+        Assert.Equal(new Vector2(100, 80), PartOf("photo", "photo").Get<Sprite>()!.Picture!.Size);
         Assert.Equal(place, PlaceOf(Thing("photo")));
 
         string At(int x, int y) => Convert.ToHexString(picture.Pixels, (y * picture.Width + x) * 4, 4);
@@ -69,6 +70,19 @@ public class PhotographTests : KitchenTest
         Assert.Equal((19, 19), (Photos, World.Files.List("Capture").Count()));
         Shoot();
         Assert.Equal(20, Photos);
+    }
+
+    [Fact]
+    public void APhotoThatTheDiskRefusesDoesNotComeOut()
+    {
+        World.Files.Disk = FailingDisk.Full;
+        Shoot();
+        Assert.Equal(0, Photos);
+        World.Files.Disk = new Disk();
+        Shoot();
+        Assert.Equal(1, Photos);
+        TazuInteractUtils.Instance.SaveAll();
+        Assert.Single(World.Files.List("Capture"));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
+using QuorrinWorld.Services;
 
 namespace QuorrinWorld.Tests;
 
@@ -46,6 +47,8 @@ public class LoadingFaultTests : WholeGameTest
         Break(lastFriend);
         Log.RethrowFaults = false;
         Log.Sink = _ => { };
+        while (GameCore.Modules.GuiModule.GetExistedPanel(UIPanelID.Start) is not UIStart { IsResponsive: true }) World.Tick();
+        Assert.Contains("a fault in the game", World.Find<Toast>()!.Node.GetBelow<Label>()!.Text);
         Do($"scene {Scene}");
         Assert.False(Manager.LeaveScene());
 

@@ -19,6 +19,7 @@ public class TazuHolderPhotograph(ITazuUnit inner, int behaviourId) : TazuHolder
 
     const string LensNode = "photoCam";
     const int MostPhotos = 20;
+    const int FailedTextId = 107;
 
     /// <summary>Pixels of the screen that one pixel of a photo covers.</summary>
     const float Reduction = 1.63f;
@@ -53,20 +54,22 @@ public class TazuHolderPhotograph(ITazuUnit inner, int behaviourId) : TazuHolder
         yield return Wait.EndOfFrame;
         Send(Events.TRIGGER_CAMERA_PHOTOGRAPH_EVENT, UnitIndex);
         PlaySound(ShutterSound);
-        var picture = Cropped(lens.Render());
+        var picture = lens.Render();
         Send(Events.TRIGGER_PHOTOGRAPH, TazuUnitCfg.id);
 
+        if (CaptureManager.Instance.SaveOrTell(picture, FailedTextId, Cropped(picture)) is not { } stored) yield break;
         if (TazuInteractUtils.Instance.GenerateSceneUnit(PHOTO_UNIT_ID, UnitInScene) is not { } photo) yield break;
-        Send(Events.CREATE_NEW_PHOTO, new(photo.UnitIndex, CaptureManager.Instance.SaveCapture(picture)!));
+        Send(Events.CREATE_NEW_PHOTO, new(photo.UnitIndex, stored));
         SlideOut(photo.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!);
     }
 
-    /// <summary>The row may give a smaller size. Only that part is stored, so the photo looks the same after a restart.</summary>
-    Snapshot Cropped(Snapshot picture)
+    /// <summary>A new photo is shown in the row's smaller size, if there is one. All of it is stored, and shown after a restart.</summary>
+    Picture? Cropped(Snapshot picture)
     {
-        if (Row.relatedStrVals is not [var written, ..]) return picture;
+        if (Row.relatedStrVals is not [var written, ..]) return null;
         var size = Extensions.String2Vec2(written);
-        return picture.Middle((int)size.X, (int)size.Y);
+        var part = picture.Middle((int)size.X, (int)size.Y);
+        return World.Current.Drawing.LivePictures.Add("photo", part.Pixels, part.Width, part.Height);
     }
 
     void SlideOut(TazuPlacerDecoratorBase photo)
