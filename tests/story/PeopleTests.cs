@@ -31,11 +31,18 @@ public class PeopleTests : MealTest
     /// <summary>Makes a person as the creator does, and stands it on the floor.</summary>
     void MakePerson(int look = GrownUp)
     {
+        AddPerson(look);
+        BringFriendTo(OnTheFloor(15), "human", tab: "nieren");
+    }
+
+    /// <summary>The person waits on the strip.</summary>
+    static TazuHolderRoleHuman AddPerson(int look = GrownUp)
+    {
         var id = CreatedRoleUnitData.GetNewIndex();
         CreatedRoleUnitData.CreatedRoleGenDict[id] = new(id, DataManager.Instance.GetCreatedRoleDataItemByID(look)!.defCreatedData);
         Made.AddNewHuman(id);
         Events.ROLETYPE_ROLEDATA_CHANGED.Send(new((int)ERoleType.CUSTOM_CRAETED_ROLE, new() { AddRoles = [id] }));
-        BringFriendTo(OnTheFloor(15), "human", tab: "nieren");
+        return Made.AllRoles.Last().RoleInstance!.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()!;
     }
 
     /// <param name="detail">Null takes the part off.</param>
@@ -45,9 +52,9 @@ public class PeopleTests : MealTest
         Made.UpdateHuman(Person.Record.saveInd);
     }
 
-    static void Remove()
+    static void Remove(TazuHolderRoleHuman? person = null)
     {
-        var id = Person.Record.saveInd;
+        var id = (person ?? Person).Record.saveInd;
         CreatedRoleUnitData.CreatedRoleGenDict.Remove(id);
         Made.RemoveHuman(id);
         Events.ROLETYPE_ROLEDATA_CHANGED.Send(new((int)ERoleType.CUSTOM_CRAETED_ROLE, new() { RemoveRoles = [id] }));
@@ -337,6 +344,32 @@ public class PeopleTests : MealTest
         Enter(Upstairs);
         Assert.Empty(Made.AllRoles);
         Assert.Equal(homes, (Holder("crown"), Holder("teddy")));
+    }
+
+    [Theory]
+    [InlineData("room")]
+    [InlineData("strip")]
+    public void A_crown_that_somebody_else_who_was_made_has_lent_to_a_removed_person_is_in_the_room(string where)
+    {
+        MakePerson();
+        Choose(EBaseBannerType.Hat, "crown");
+        var crown = Person.RoleWears[ERoleWearType.Head].UnitIndex;
+        var borrower = AddPerson();
+        BringFriendTo(OnTheFloor(11), "human", tab: "nieren");
+        Events.START_MOVE_DRAGGER.Send(crown);
+        Events.SET_PLACER_ON_ROLE.Send(new() { roleInd = borrower.UnitIndex, unitInd = crown, handleType = EPlacerHandleType.LeftHand });
+        Assert.Equal(borrower.UnitIndex, Manager.UnitOf(crown.InsId)!.Holder()!.UnitIndex);
+
+        if (where == "strip") Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(borrower.UnitIndex);
+        Remove(borrower);
+        for (var day = 0; day < 2; day++)
+        {
+            Do("wait 2");
+            Assert.IsAssignableFrom<TazuHolderDropperCatcherBase>(Manager.UnitOf(crown.InsId)?.Holder());
+            Assert.Contains(Person.UnitIndex, Made.AllRoles.Select(role => role.RoleInstance!.UnitIndex));
+            Reopen();
+            Enter(Upstairs);
+        }
     }
 
     [Theory]

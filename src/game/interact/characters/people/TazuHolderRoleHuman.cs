@@ -216,18 +216,36 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         else if (HeadItem != null) SendHome(HeadItem);
     }
 
-    /// <summary>Resets all that the person holds and wears.</summary>
+    /// <summary>
+    /// Resets all that the person holds and wears. A garment in its hands may be that of somebody else whom the child has made. Such
+    /// a garment has no home, and would be deleted: it falls to the floor.
+    /// </summary>
     public void SendAllHome()
     {
         foreach (var thing in Possessions)
         {
+            var isHeld = RolePlacerDict[thing.UnitIndex.InsId] is EPlacerHandleType.LeftHand or EPlacerHandleType.RightHand;
             Send(Events.START_MOVE_DRAGGER, thing.UnitIndex);
-            SendHome(thing);
+            if (isHeld && thing is TazuPlacerRoleRelated_RoleWear && DefRollbackData.Find(thing.UnitIndex.InsId) == null) LayDown(thing);
+            else SendHome(thing);
         }
+    }
+
+    void LayDown(TazuPlacerRoleRelated thing)
+    {
+        LetGoOf(thing);
+        thing.FallOff();
     }
 
     /// <summary>A thing that no reset takes is deleted: it would hang in the air, and be back on the person after a restart.</summary>
     void SendHome(TazuPlacerRoleRelated thing)
+    {
+        LetGoOf(thing);
+        Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
+        if (thing is { ifDisposed: false, PlacerHolder: null }) TazuInteractManager.Instance.DeleteForGood(thing.UnitIndex);
+    }
+
+    void LetGoOf(TazuPlacerRoleRelated thing)
     {
         Record.DropContent(thing.UnitIndex.InsId);    // first, so that the creator's choices stay as they are
         thing.SetHolder(null);
@@ -238,7 +256,5 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
             TazuInteractUtils.ResetSortingLayer(thing, SortingLayer.Default);
             thing.UnitView.TrsTazu.LocalPosition = Vector3.Zero;
         }
-        Send(Events.TRY_ROLLBACK_TARGET_UNIT, thing.UnitIndex);
-        if (thing is { ifDisposed: false, PlacerHolder: null }) TazuInteractManager.Instance.DeleteForGood(thing.UnitIndex);
     }
 }
