@@ -126,6 +126,17 @@ public class CreatorPanelTests : CreatorTest
     }
 
     [Fact]
+    public void The_die_takes_no_clothes_that_only_the_Christmas_pass_gives()
+    {
+        Begin();
+        for (var i = 0; i < 150; i++)
+        {
+            Events.GET_RANDOM_ROLE_DATA.Send();
+            Assert.False(ChristmasParts.IsLocked(PartOf(EBaseBannerType.Clothes)));
+        }
+    }
+
+    [Fact]
     public void A_hat_and_an_ornament_take_turns_and_the_reset_cell_takes_off_only_its_own_part()
     {
         Begin();
