@@ -96,8 +96,14 @@ public class SceneAnalyticsTests : PlayTest
 
         var uid = isCharacter ? Bear : Cup;
         var placed = TazuInteractUtils.Instance.GenerateNewUnit(uid, Game.CurScene, TazuIndex.CreateNew(uid), ifSceneUnit: true)!;
-        Send(Events.COMMON_PLACER_SET_AT_HOLDER, new(placed.UnitIndex, new TazuIndex(holder)));
-        Assert.Equal(line == null ? [] : [line], counted);
+        var placement = new DKValue<TazuIndex, TazuIndex>(placed.UnitIndex, new TazuIndex(holder));
+        for (var visit = 1; visit <= 2; visit++)
+        {
+            Send(Events.COMMON_PLACER_SET_AT_HOLDER, placement);
+            Send(Events.COMMON_PLACER_SET_AT_HOLDER, placement);    // as each placer does
+            Assert.Equal(line == null ? [] : Enumerable.Repeat(line, visit), counted);
+            Ticks(1);
+        }
     }
 
     void EnterWith(string words)

@@ -13,12 +13,24 @@ public class Cinema_Analytics : TouchAreaAnalytics
     static readonly int[] PlatformUnits = [13048, 13051, 13054];
     static readonly int[] CustomerSeatUnits = [13070, 13071, 13072, 13073, 13074];
 
+    /// <summary>The last placement, and its tick.</summary>
+    (TazuIndex Placed, TazuIndex Holder, long Tick) counted;
+
     public override void AddEvent()
     {
-        Listeners.On(Events.COMMON_PLACER_SET_AT_HOLDER, RoleSetOnPlaformHandle);
-        Listeners.On(Events.COMMON_PLACER_SET_AT_HOLDER, RolseSeatedHandle);
+        Listeners.On(Events.COMMON_PLACER_SET_AT_HOLDER, CountPlacement);
         Listeners.On(Events.ANALYTIC_CINEMA_CONE_ADD_CREAM, CinemaGenIcecreamHandle);
         base.AddEvent();
+    }
+
+    /// <summary>Each placement is announced twice at once, and counts once.</summary>
+    void CountPlacement(TazuIndex placed, TazuIndex holder)
+    {
+        var placement = (placed, holder, World.Clock.Tick);
+        if (placement == counted) return;
+        counted = placement;
+        RoleSetOnPlaformHandle(placed, holder);
+        RolseSeatedHandle(placed, holder);
     }
 
     protected virtual void RoleSetOnPlaformHandle(TazuIndex placed, TazuIndex holder)

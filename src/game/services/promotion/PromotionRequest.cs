@@ -5,8 +5,8 @@ namespace QuorrinWorld.Services;
 /// <summary>A request to a promotion server. A routine yields it to wait for the answer.</summary>
 sealed class PromotionRequest : IWait
 {
-    /// <summary>Servers tell only phones apart, and the desktop counts as this one.</summary>
-    public const string Platform = "android";
+    /// <summary>Servers know two platforms: this one stands for everything that isn't Android.</summary>
+    static string Platform => OperatingSystem.IsAndroid() ? "android" : "ios";
 
     WebAnswer? answer;
 

@@ -16,7 +16,7 @@ public class LoadingPromotionTests : PromotionTest
         ShowTitle(Addresses);
         Tap(Title.Find("c/btn_start/start"));
         Await(() => Manager.Ready && Manager.list.TrueForAll(game => game.icon != null));
-        Assert.Contains(Server.Requests, path => path.StartsWith("/loadingcp/config?id=quorrinworld&p=android&_cache=0."));
+        Assert.Contains(Server.Requests, path => path.StartsWith("/loadingcp/config?id=quorrinworld&p=ios&_cache=0."));
         for (var screens = 0; screens == 0 || World.Find<LoadingCP>() == null; screens++)
         {
             Assert.True(screens < 2, "two loading screens in a row showed no promotion");

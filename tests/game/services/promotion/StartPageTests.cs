@@ -28,7 +28,7 @@ public class StartPageTests : PromotionTest
             Page.Find("btn_featured")!, .. row, Page.Find("btn_hot")!];
         Await(() => shown.All(node => IconOf(node) != null));
         Assert.Equal(["1.png", "2.png", "2.png", "11.png", "3.png", "1.png", "12.png"], shown.Select(IconOf));
-        Assert.Matches(@"^/cpv2/config\?id=quorrinworld&p=android&r=0\.\d+$", Server.Requests.First());
+        Assert.Matches(@"^/cpv2/config\?id=quorrinworld&p=ios&r=0\.\d+$", Server.Requests.First());
         Assert.Distinct(IconRequests);
 
         foreach (var node in shown[..^1])

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Services;
 /// <summary>Reads a second kind of promotion feed, with more games and brands for the loading window. No window starts it.</summary>
 public sealed class PromoIconManager : Singleton<PromoIconManager>
 {
-    const string Query = "app_id={0}&platform={1}&ver=2&cache={2}";
+    const string Query = "app_id={0}&platform=android&ver=2&cache={2}";
 
     public event Action? OnReady;
 
