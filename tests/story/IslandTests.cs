@@ -229,6 +229,27 @@ public class IslandTests : MealTest
     }
 
     [Fact]
+    public void A_coconut_shell_is_filled_in_the_shallows()
+    {
+        Drop(Thing(Cup), Beach);
+        ExpectCup(EWaterState.Empty);
+        Drop(Thing(Cup), Shallows);
+        ExpectCup(EWaterState.Full);
+    }
+
+    [Fact]
+    public void Each_lamp_brightens_the_night()
+    {
+        Daytime.Flip(Thing("sunmoon"));
+        foreach (var lamp in (string[])["stern_lamp", "yard_lamp", "bow_lamp", "root_lamp"])
+        {
+            var lit = The<LightCtrlReceiver_CB>("dusk").LightIntensity;
+            Tap(lamp);
+            Assert.True(The<LightCtrlReceiver_CB>("dusk").LightIntensity > lit, lamp);
+        }
+    }
+
+    [Fact]
     public void A_coconut_that_stays_at_a_mouth_is_drunk_once()
     {
         var cup = Thing(Cup);

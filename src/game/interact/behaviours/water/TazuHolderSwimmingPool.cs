@@ -3,7 +3,9 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Shallow water: what is put into it splashes, and is drawn in the colour of water up to a line above its foot.</summary>
+/// <summary>
+/// Shallow water: what is put into it splashes, and is drawn in the colour of water up to a line above its foot. A vessel is full then.
+/// </summary>
 public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     public const string WATER_WAVE_PROP = MaterialSettings.WaterLine, WATER_ENABLE_PROP = MaterialSettings.IsInWater;
@@ -55,7 +57,9 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     protected virtual void Splash(ITazuUnit bather)
     {
         Spray(bather);
-        if (IsSceneReady) PlaySound(Splashing);
+        if (!IsSceneReady) return;
+        PlaySound(Splashing);
+        if (bather.AllColliders is [var shape, ..]) Send(Events.TRY_TO_FULLFILL_WATER_CONTAINER, new([bather.TazuUnitCfg.id], shape));
     }
 
     protected static void Spray(ITazuUnit bather) => TazuEffectManager.Instance.PlayEffAtPos(Drops, WaterLineOf(bather));
