@@ -21,7 +21,7 @@ public class ChristmasWorkshopTests : MealTest
 
     void TapOven()
     {
-        var embers = CentreOf("tray", "trigger") - new Vector2(0, 0.75f);    // below the biscuits
+        var embers = CentreOf("tray", "trigger") - new Vector2(0, 1);    // below the biscuits
         GoTo(embers.X);
         new Finger(World).Press(OnScreen(new(embers, 0))).LetGo();
         Do("wait 1.5");
@@ -91,18 +91,20 @@ public class ChristmasWorkshopTests : MealTest
     }
 
     [Fact]
-    public void The_tray_bakes_until_it_is_full_and_takes_only_biscuits()
+    public void The_tray_bakes_side_by_side_until_it_is_full_and_takes_only_biscuits()
     {
-        for (var i = 0; i < 10; i++) TapOven();
-        Assert.Equal(8, Biscuits);
+        for (var i = 0; i < 5; i++) TapOven();
+        Assert.Equal(3, Biscuits);
+        var places = The<TazuHolderSantaBiscuitGenerate>("tray").HeldUnits.Select(biscuit => biscuit.Place().X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 1));
         Carry("teddy", OnTop("tray"));
         Assert.NotEqual("tray", Holder("teddy"));
 
         ComeBackTomorrow();
-        Assert.Equal(8, Biscuits);
-        var biscuit = Manager.UnitOf(The<TazuHolderSantaBiscuitGenerate>("tray").ContainedUnits.GetAt(7).Key.InsId)!;
+        Assert.Equal(3, Biscuits);
+        var biscuit = Manager.UnitOf(The<TazuHolderSantaBiscuitGenerate>("tray").ContainedUnits.GetAt(2).Key.InsId)!;
         Feed(biscuit, BringFriendTo(OnTheFloor(28)));
-        Assert.Equal(7, Biscuits);
+        Assert.Equal(2, Biscuits);
     }
 
     [Fact]

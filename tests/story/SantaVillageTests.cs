@@ -96,12 +96,14 @@ public class SantaVillageTests : StoryTest
     public void A_deer_that_was_left_on_the_square_walks_home_and_belongs_to_the_meadow_again()
     {
         GoTo(-17);
-        Carry("deer_bow", new(-16, -3));
-        Assert.Equal("ground", Holder("deer_bow"));
+        Carry("deer_bow", new(-10, -4.8f));
+        Assert.Equal("ground_front", Holder("deer_bow"));
         ComeBackTomorrow();
-        WaitUntil(() => Place("deer_bow").X < -19, seconds: 400);
-        Tap("deer_bow");
+        WaitUntil(() => Place("deer_bow").X < -11, seconds: 400);
+        Assert.True(Thing("deer_bow").RenderOrder.OrderMax < Thing("igloo").RenderOrder.OrderMin);
+        ComeBackTomorrow();
         Assert.Equal("garden", Holder("deer_bow"));
+        Assert.True(Place("deer_bow").X < -18);
     }
 
     [Fact]
@@ -136,6 +138,19 @@ public class SantaVillageTests : StoryTest
         ComeBackTomorrow();
         Do("wait 1");
         Assert.Equal(("sleigh", "idle"), (Holder(friend), Node("sleigh").Get<Animator>()!.State));
+    }
+
+    [Fact]
+    public void The_sleigh_lands_behind_nobody_who_hides_the_reindeers_face()
+    {
+        GoTo(-14);
+        var face = Node("sleigh").GetBelow<Armature>()!.Bone("mouse")!.Get<TouchShape>()!;
+        var place = face.Bounds.Center;
+        BringFriendTo(Node("sleigh").Find("flight/area")!.Get<TouchShape>()!.Bounds.Center);
+        Do("wait 1");
+        BringFriendTo(place with { Y = -3 });
+        Do("wait 6");
+        Assert.Equal("sleigh", Manager.UnitsAt(place).First().TazuUnitCfg.unitName);
     }
 
     // The square

@@ -86,6 +86,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
             }
 
             var goal = TazuInteractUtils.GetRandomWorldPosFromPolygon(meadow).AsVector2();
+            BelongToMeadow(goal);
             (agent.IsStopped, agent.Destination) = (false, goal);
             while (agent.RemainingDistance > 0)
             {
@@ -96,6 +97,14 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
                 if (World.Current.Clock.Tick % REORDER_RATIO == 0) SortMeadow();
             }
         }
+    }
+
+    /// <summary>Who walks home from the village passes behind its sledge and igloo, and stands behind the manger then.</summary>
+    void BelongToMeadow(Vector2 goal)
+    {
+        if (BaseHolder is not TazuHolderSantaDeerGarden garden || HeldBy == garden.UnitIndex) return;
+        garden.TakeBack(Sibling<TazuPlacerSantaNavDeer>()!, View.Position + new Vector3(goal - BindNode.Position.AsVector2(), 0));
+        SortMeadow();
     }
 
     /// <summary>Draws those who stand nearer in front of the others.</summary>

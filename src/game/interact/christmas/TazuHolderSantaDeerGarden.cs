@@ -13,6 +13,13 @@ public sealed class TazuHolderSantaDeerGarden(ITazuUnit inner, int behaviourId) 
         return falls;
     }
 
+    /// <summary>Takes a deer that is on its way here by itself, and saves it where it is going.</summary>
+    public void TakeBack(TazuPlacerSantaNavDeer deer, Vector3 goal)
+    {
+        Take(deer, HoldId.Polygon);
+        RememberAt(deer, goal);
+    }
+
     protected override void DropOverHandle(TazuPlacerDecoratorBase placer) => LetStroll(placer);
 
     static void LetStroll(TazuPlacerDecoratorBase placer)
