@@ -9,6 +9,8 @@ public class PenAndBedTests : FarmTest
 {
     static readonly string[] Animals = ["alpaca", "shaggy_cow", "rainbow_alpaca", "sheep", "cow", "dark_sheep"];
 
+    const float OpenMeadow = 0;
+
     static ECatchThings StateOf(string trough) => The<AbsCatchThings>(trough).catchenum;
 
     static void Fill(string trough) =>
@@ -54,7 +56,7 @@ public class PenAndBedTests : FarmTest
     [InlineData("rack", "grass")]
     public void A_full_trough_looks_full_at_the_next_visit_and_who_empties_it_stays_there(string trough, string fodder)
     {
-        Assert.DoesNotContain(Animals, IsAtTrough);
+        var places = Animals.ToDictionary(animal => animal, animal => Thing(animal).Place());
         Fill(trough);
         Enter(TazuInteractManager.Map);
         Do($"scene {Farm}");
@@ -65,12 +67,28 @@ public class PenAndBedTests : FarmTest
         Assert.Equal(ECatchThings.empty, StateOf(trough));
 
         ComeBackTomorrow();
-        Assert.Single(Animals, IsAtTrough);
+        Assert.Single(Animals, animal => Vector2.Distance(Thing(animal).Place(), places[animal]) > 0.1f);
         Assert.Equal(0, NodeOf(trough, fodder).Get<Sprite>()!.Alpha);
+    }
 
-        // The place at a trough wanders to and fro by one unit.
-        bool IsAtTrough(string animal) =>
-            Thing(animal).Place() - NodeOf("pen", fodder).Position.AsVector2() is { X: > -1.01f and < 1.01f, Y: > -0.01f and < 0.01f };
+    [Theory]
+    [InlineData("trough", "water")]
+    [InlineData("rack", "grass")]
+    public void Animals_eat_side_by_side_and_beside_the_friend_at_the_trough(string trough, string place)
+    {
+        foreach (var animal in (string[])["sheep", "cow", "dark_sheep"]) Drop(Thing(animal), OnTheFloor(OpenMeadow));
+        var friend = BringFriendTo(NodeOf("pen", place).Position.AsVector2() + new Vector2(0, 0.3f));
+        Assert.Equal("pen", Holder(friend));
+        for (var meals = 0; meals < 3; meals++)
+        {
+            Fill(trough);
+            for (var seconds = 0; seconds < 90 && StateOf(trough) != ECatchThings.empty; seconds++) Do("wait 1");
+        }
+
+        var eaters = The<TazuHolderBigAnimal>("pen").HeldUnits.Select(unit => unit.Place())
+            .Where(at => at.Y < NodeOf("pen", place).Position.Y + 1).Select(at => at.X).Order().ToList();
+        Assert.True(eaters.Count > 1);
+        Assert.All(eaters.Zip(eaters.Skip(1)), pair => Assert.True(pair.Second - pair.First > 1.3f));
     }
 
     [Fact]
@@ -83,6 +101,17 @@ public class PenAndBedTests : FarmTest
         Assert.All(Animals, animal => Assert.True(CanBeTaken(animal), animal));
 
         static bool CanBeTaken(string animal) => The<TazuDraggerDecorator>(animal).DragCollider!.Enabled;
+    }
+
+    [Fact]
+    public void A_churn_without_a_sign_takes_no_milk()
+    {
+        Drop(Thing("cheese_sign"), OnTheFloor(Thing("trestle").Place().X));
+        Hold(Thing("milk_jug"), SeatOf("jug_stand")).LetGo();
+        Drop(Thing("cow"), SeatOf("cow_stand"));
+        ComeBackTomorrow();
+        Hold(Thing("milk_jug"), CentreOf("dairy", ""), tip: "dragray").LetGo();
+        Assert.Equal(EMilkState.Full, The<MilkLiquid_CB>("milk_jug").milkState);
     }
 
     [Fact]

@@ -87,6 +87,16 @@ public class WoolTests : FarmTest
     }
 
     [Fact]
+    public void A_machine_that_is_tapped_without_a_card_leaves_the_yarn_on_its_peg()
+    {
+        Drop(Conjure(WhiteYarn, OnTheFloor(9)), SeatOf("yarn_peg"));
+        Tap("knitting_machine");
+        Assert.Contains(Knitting, Sounds);
+        Do("wait 6");
+        Assert.Equal("yarn_peg", Holder("yarn_white"));
+    }
+
+    [Fact]
     public void Work_that_is_left_half_done_makes_nothing_overnight_and_can_be_taken_up_again()
     {
         Tap("wheel_switch");

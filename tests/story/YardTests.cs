@@ -57,6 +57,16 @@ public class YardTests : FarmTest
     }
 
     [Fact]
+    public void Eggs_for_which_the_tray_has_no_room_lie_side_by_side_on_the_floor()
+    {
+        string[] hens = ["hen_white", "hen_ginger", "hen_speckled"];
+        foreach (var hen in hens.Concat(hens)) Drop(Thing(hen), SeatOf("nest"));
+        var fallen = All("egg_hen").Where(egg => egg.Holder()?.TazuUnitCfg.unitName != "tray_hen").Select(egg => egg.Place().X).Order().ToList();
+        Assert.Equal(3, fallen.Count);
+        Assert.All(fallen.Zip(fallen.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f));
+    }
+
+    [Fact]
     public void The_knitted_hen_squats_and_lays_nothing()
     {
         Drop(Thing("knitted_hen"), SeatOf("nest"));

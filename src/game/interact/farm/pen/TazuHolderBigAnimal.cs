@@ -6,11 +6,17 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The pen. Every few seconds it asks one of its troughs; when that is full, one of its animals walks there and eats.</summary>
-/// <remarks><c>troughs</c> lists the water trough, then the hay rack. The nodes "water" and "grass" are where an animal goes.</remarks>
+/// <remarks>
+/// <c>troughs</c> lists the water trough, then the hay rack. The nodes "water" and "grass" are where an animal goes when nobody stands
+/// there. On the way from one to the other, the next ones find their places.
+/// </remarks>
 [Needs("droparea", "min", "max", "water", "grass"), Needs<PolygonShape>("droparea")]
 [Reads("troughs", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
 public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
+    /// <summary>Two animals whose middles are this far apart both show their faces.</summary>
+    const float Apart = 1.4f;
+
     const float SecondsBetweenQuestions = 3, SecondsOfWalk = 2, SecondsBetweenSortings = 0.2f, ShareOfHay = 5 / 9f;
 
     [Sound] const int Munching = 3216;
@@ -103,7 +109,7 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
         var animal = Chance.OneOf(mytazuindex);
         Send(Events.ANIMAL_CHANGE_ANI, new(animal.UnitIndex, Big_Animal_CB.walk, true));
         StopMoving(animal);
-        walk = animal.UnitView.TrsTazu.Move(Find(isWater ? "water" : "grass").Position, SecondsOfWalk).SetEase(Ease.Linear);
+        walk = animal.UnitView.TrsTazu.Move(PlaceAtTrough(animal, isWater), SecondsOfWalk).SetEase(Ease.Linear);
         walk.OnComplete(() =>
         {
             if (isWater) Send(Events.REMOVE_SOME_WATER, new(waterTrough, 0));
@@ -112,5 +118,17 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
             PlaySound(Munching);
             if (animal.PlacerHolder == this) Remember(animal);
         });
+    }
+
+    /// <summary>The place nearest to a trough where an animal stands in no other and before no friend; else the largest gap.</summary>
+    Vector3 PlaceAtTrough(TazuPlacerDecoratorBase animal, bool isWater)
+    {
+        const int Places = 20;
+        const float SameRow = 1;    // of those who stand further back, the faces are seen above it
+        var (trough, other) = isWater ? (Find("water").Position, Find("grass").Position) : (Find("grass").Position, Find("water").Position);
+        var neighbours = HeldUnits.Where(unit => unit.UnitIndex != animal.UnitIndex)
+            .Select(unit => unit.UnitView.TrsTazu.Position).Where(at => MathF.Abs(at.Y - trough.Y) < SameRow).ToList();
+        return Enumerable.Range(0, Places + 1).Select(i => Vector3.Lerp(trough, other, i / (float)Places))
+            .MaxBy(place => neighbours.Select(at => MathF.Abs(at.X - place.X)).Append(Apart).Min());
     }
 }

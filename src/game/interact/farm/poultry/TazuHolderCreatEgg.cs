@@ -1,6 +1,6 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>The nest: a bird that is put on it squats, and an egg flies into the tray for its kind.</summary>
+/// <summary>The nest: a bird that is put on it squats, and an egg flies into the tray for its kind, or falls when that is full.</summary>
 [Needs(DuckSpot, GooseSpot, HenSpot)]
 public sealed class TazuHolderCreatEgg(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
@@ -44,7 +44,7 @@ public sealed class TazuHolderCreatEgg(ITazuUnit inner, int behaviourId) : TazuH
 
         var spot = Find(laying.Spot).Position;
         if (Produce(laying.Egg, spot)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } egg) return;
-        var tray = AllHolders.Find(holder => holder.TazuUnitCfg.id == laying.Tray);
+        var tray = AllHolders.Find(holder => holder.TazuUnitCfg.id == laying.Tray && holder.CanPlacerPutOnThisHolder(egg, out _));
         if (tray?.SetPlacerOnHolder(egg, HoldId.Point, spot, ifOrder: true, ifImmediately: false) == null) LetFall(egg);
         ReorderScene();
     }

@@ -5,7 +5,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>The knitting machine's peg for yarn. Whatever lies on it when a piece is finished is used up.</summary>
+/// <summary>The knitting machine's peg for yarn. What lies on it when a piece of knitwear is finished is used up.</summary>
 [Reads("partner", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
 [Reads("machine", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
 public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
@@ -17,7 +17,10 @@ public sealed class TazuHolderLinePut(ITazuUnit inner, int behaviourId) : TazuHo
     {
         base.InitBehaviour();
         OnMyRow(Events.CHECK_LINE_HOLDER, CheckLine);
-        On(Events.CREAT_LINE_PRODUCT, () => Run(RoolBackMyself()));
+        On(Events.CREAT_LINE_PRODUCT, (_, product) =>
+        {
+            if (product != 0) Run(RoolBackMyself());
+        });
     }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
