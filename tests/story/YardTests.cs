@@ -61,7 +61,8 @@ public class YardTests : FarmTest
     {
         string[] hens = ["hen_white", "hen_ginger", "hen_speckled"];
         foreach (var hen in hens.Concat(hens)) Drop(Thing(hen), SeatOf("nest"));
-        var fallen = All("egg_hen").Where(egg => egg.Holder()?.TazuUnitCfg.unitName != "tray_hen").Select(egg => egg.Place().X).Order().ToList();
+        var fallen = All("egg_hen").Where(egg => egg.Holder()?.TazuUnitCfg.unitName != "tray_hen")
+            .Select(egg => egg.Place().X).Order().ToList();
         Assert.Equal(3, fallen.Count);
         Assert.All(fallen.Zip(fallen.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f));
     }

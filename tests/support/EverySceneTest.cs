@@ -88,6 +88,7 @@ public abstract class EverySceneTest : WholeGameTest
         unsettled.UnionWith(Units.Where(MayBeBehindCurtain).Select(unit => unit.UnitIndex.InsId));
         unsettled.UnionWith(Units.Where(IsSweptUp).Select(unit => unit.UnitIndex.InsId));
         unsettled.UnionWith(Units.Where(IsRaisedBook).Select(unit => unit.UnitIndex.InsId));
+        unsettled.UnionWith(Units.Where(WalksHome).Select(unit => unit.UnitIndex.InsId));
         var hovering = Units.Where(unit => Hovers(unit) || IsBeingDelivered(unit)).Select(unit => unit.UnitIndex.InsId).ToHashSet();
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
@@ -116,6 +117,9 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>Scraps on the floor of the post office, which a robot eats sooner or later.</summary>
     static bool IsSweptUp(ITazuUnit unit) =>
         unit.Holder() is TazuHolderExpressRubbishFloor && unit.Has<TazuRollbackDirectDispose>();
+
+    /// <summary>A deer that was put down in the village. At the next visit it goes back to its meadow, sooner or later.</summary>
+    static bool WalksHome(ITazuUnit unit) => unit.Has<SantaDeerAgent_CB>() && unit.Holder() is not TazuHolderSantaDeerGarden;
 
     /// <summary>A book of the Halloween puzzle that waits for another one. At the next visit all stand on their board.</summary>
     static bool IsRaisedBook(ITazuUnit unit) => AbsBookGame.target?.UnitIndex == unit.UnitIndex;

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A tray that bakes: at each tap one of its biscuits drops onto a free place, if there is one. It takes no other things.</summary>
+/// <summary>A tray that bakes: at each tap one of its biscuits drops onto a free place. It takes no other things.</summary>
 [Needs("droparea", "min", "max", TriggerNode, GenNode)]
 [Needs<TouchShape>(TriggerNode)]
 [Reads("biscuits", nameof(tazuHolderBehaviourItem.relatedStrVals), typeof(tazuUnitItem))]
