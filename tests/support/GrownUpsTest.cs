@@ -79,11 +79,14 @@ public abstract class GrownUpsTest : WorldTest
         return Gate.Find("main/options")!.Children.First(option => option.GetBelow<Label>()!.Text == sum == isRight);
     }
 
-    /// <summary>Takes the time that a grown-up needs for the sum.</summary>
+    /// <summary>Takes the time that a grown-up needs for the sums.</summary>
     protected void PassGate()
     {
-        Ticks(150);
-        Tap(GateAnswer(isRight: true));
+        for (var sum = 0; sum < ParentVerify.SumsInARow; sum++)
+        {
+            Ticks(150);
+            Tap(GateAnswer(isRight: true));
+        }
     }
 
     public override void Dispose()

@@ -1,11 +1,12 @@
+using System.Globalization;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Services;
 
 /// <summary>
-/// The parental gate: a sum that a small child can't do. A wrong answer is shaken, and a new sum follows; the third one shuts the
-/// gate for a minute, or a child who just keeps tapping would get through.
+/// The parental gate: three sums in a row that a small child can't do. A wrong answer is shaken, and the sums begin anew; from the third
+/// one on, each shuts the gate for twice as long as the one before, or a child who just keeps tapping would get through.
 /// </summary>
 public sealed class ParentVerify : Panel
 {
@@ -14,13 +15,12 @@ public sealed class ParentVerify : Panel
     const int LeastSum = 40, GreatestSum = 79, LeastFirstAddend = 10, LeastSecondAddend = 11, GreatestOption = 94;
     const float ShakeDelay = 0.5f, ShakeSeconds = 1, ShakeStrength = 20, ShakeSwings = 8;
 
-    /// <summary>Nobody has done a sum so quickly: a right answer within these seconds was luck, and counts as wrong.</summary>
+    internal const int SumsInARow = 3;
+
+    /// <summary>Nobody has done a sum so quickly: a right answer within these seconds was luck, and another sum takes its place.</summary>
     const float ReadingSeconds = 2;
 
-    const int MostWrongAnswers = 3;
-    const float ShutSeconds = 60;
-
-    int answerIndex;
+    int answerIndex, sumsLeft;
     Action<bool>? onChecked;
     bool canCheck;
     Tween? shake;
@@ -36,12 +36,12 @@ public sealed class ParentVerify : Panel
 
     /// <summary>
     /// Shows the gate over everything else and answers exactly once: true when a grown-up has passed it. A gate that is
-    /// still open answers false first. One that is shut for its minute answers false at once.
+    /// still open answers false first. One that is shut answers false at once.
     /// </summary>
     public static void Ask(Action<bool> answered)
     {
         World.Find<ParentVerify>()?.Close(isPassed: false);
-        if (Tries.Instance.IsShut)
+        if (WrongAnswers.MinutesShut > 0)
         {
             SayThatItIsShut();
             answered(false);
@@ -65,6 +65,7 @@ public sealed class ParentVerify : Panel
         shownAt = World.Clock.Real;
         shake?.Rewind();
         shake?.Kill();
+        sumsLeft = SumsInARow;
         CreateQ();
     }
 
@@ -103,23 +104,38 @@ public sealed class ParentVerify : Panel
 
     void Check(int index)
     {
-        if (!canCheck) return;
+        var isDoubleClick = World.Clock.Real - askedAt < DoubleClickSeconds;    // on the answer to the sum before
+        if (!canCheck || isDoubleClick) return;
         canCheck = false;
         answerTxt.Text = OptionText(index).Text;
+        if (index == answerIndex) GoOn();
+        else Refuse();
+    }
+
+    void GoOn()
+    {
         var isLuck = World.Clock.Real - askedAt < ReadingSeconds;
-        if (index == answerIndex && !isLuck)
+        if (isLuck) Say("请慢慢来。", "Please take your time.");
+        else sumsLeft--;
+        if (sumsLeft > 0)
         {
-            Tries.Instance.Forget();
-            Close(isPassed: true);
+            CreateQ();
             return;
         }
-        Tries.Instance.CountWrong();
-        if (Tries.Instance.IsShut)
+        WrongAnswers.Forget();
+        Close(isPassed: true);
+    }
+
+    void Refuse()
+    {
+        WrongAnswers.Count();
+        if (WrongAnswers.MinutesShut > 0)
         {
             SayThatItIsShut();
             Close(isPassed: false);
             return;
         }
+        sumsLeft = SumsInARow;
         shake = answerTxt.Node.Parent!.ShakeAnchored(ShakeSeconds, new Vector2(ShakeStrength, 0), ShakeSwings)
             .Delay(ShakeDelay)
             .OnComplete(CreateQ);
@@ -135,28 +151,47 @@ public sealed class ParentVerify : Panel
 
     static void SayThatItIsShut()
     {
-        var isSaid = World.Find<Toast>() != null;    // a child taps again and again
-        if (isSaid) return;
-        TazuUtils.ShowToast(CPNSData.IsZh ? "答错三次，请一分钟后再试。" : "Three wrong answers. Please try again in a minute.", isLong: true);
+        var minutes = WrongAnswers.MinutesShut;
+        Say($"答错太多次，请 {minutes} 分钟后再试。",
+            $"Too many wrong answers. Please try again in {(minutes == 1 ? "a minute" : $"{minutes} minutes")}.");
+    }
+
+    static void Say(string chinese, string english)
+    {
+        var isSaying = World.Find<Toast>() != null;    // a child taps again and again
+        if (!isSaying) TazuUtils.ShowToast(CPNSData.IsZh ? chinese : english, isLong: true);
     }
 
     Label OptionText(int index) => options.Children[index].GetBelow<Label>(inactiveToo: true)!;
 
-    /// <summary>The wrong answers, also those given before the gate was last closed.</summary>
-    sealed class Tries : Singleton<Tries>
+    /// <summary>The wrong answers since a grown-up last passed. They are kept, or a child could close the game and begin anew.</summary>
+    static class WrongAnswers
     {
-        int wrong;
-        double shutUntil;
+        const string CountKey = "gate_wrong_answers", LastKey = "gate_last_wrong_answer";
+        const int MostBeforePause = 3, LongestPause = 8;    // in minutes
 
-        public bool IsShut => World.Current.Clock.Real < shutUntil;
+        static Preferences Kept => World.Current.Preferences;
 
-        public void Forget() => wrong = 0;
+        static DateTime Now => World.Current.Clock.Calendar();
 
-        public void CountWrong()
+        /// <summary>For how many more minutes the gate is shut: 0 when it is not.</summary>
+        public static int MinutesShut
         {
-            if (++wrong < MostWrongAnswers) return;
-            wrong = 0;
-            shutUntil = World.Current.Clock.Real + ShutSeconds;
+            get
+            {
+                var pauses = Kept.Int(CountKey) - MostBeforePause;
+                if (pauses < 0 || !DateTime.TryParse(Kept.Text(LastKey), CultureInfo.InvariantCulture, out var last)) return 0;
+                var sinceLast = (Now - last).Duration().TotalMinutes;    // a clock that was set back must not shut it for years
+                return (int)Math.Ceiling(Math.Max(0, Math.Min(Math.Pow(2, pauses), LongestPause) - sinceLast));
+            }
         }
+
+        public static void Count()
+        {
+            Kept.Set(CountKey, Kept.Int(CountKey) + 1);
+            Kept.Set(LastKey, Now.ToString("s", CultureInfo.InvariantCulture));
+        }
+
+        public static void Forget() => Kept.Set(CountKey, 0);
     }
 }

@@ -92,49 +92,97 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
         Assert.True(wipes * 100 <= tries, $"{wipes} of {tries} worlds were erased");
     }
 
+    /// <summary>Each child opens the gate again and again for ten minutes, and taps an answer in every so many seconds.</summary>
     [Theory]
-    [InlineData(18)]
-    [InlineData(60)]
-    public void A_child_who_keeps_tapping_answers_never_gets_through(int ticksBetween)
+    [InlineData(0.5)]
+    [InlineData(2.5)]
+    [InlineData(5)]
+    public void A_child_who_taps_answers_for_ten_minutes_hardly_ever_gets_through(double rhythm)
     {
-        const int TenMinutes = 10 * 60 * 60;
+        const double TenMinutes = 600;
         ShowTitle();
-        var answers = new List<bool>();
-        var random = TestRun.NewRandom();
-        for (var tick = 0; tick < TenMinutes; tick += ticksBetween)
+        var children = int.Parse(Environment.GetEnvironmentVariable("QUORRIN_TAPPERS") ?? "30");
+        var (random, calendar, skipped, passed) = (TestRun.NewRandom((int)(rhythm * 10)), World.Clock.Calendar, 0.0, 0);
+        World.Random = random;
+        World.Clock.Calendar = () => calendar().AddSeconds(skipped);
+        for (var child = 0; child < children; child++)
         {
-            if (Gate == null) ParentVerify.Ask(answers.Add);
-            if (Gate != null) Tap(OnScreen(random.GetItems([.. Gate.Find("main/options")!.Children], 1)[0]));
-            Ticks(ticksBetween - 2);
+            var (isThrough, end) = (false, World.Clock.Real + skipped + TenMinutes);
+            while (!isThrough && World.Clock.Real + skipped < end)
+            {
+                if (Gate == null) ParentVerify.Ask(isPassed => isThrough = isPassed);
+                if (Gate == null)
+                {
+                    skipped += rhythm;
+                    continue;
+                }
+                Ticks((int)(rhythm * 60) - 2);
+                Tap(OnScreen(random.GetItems([.. Gate.Find("main/options")!.Children], 1)[0]));
+            }
+            if (isThrough) passed++;
+            skipped += TenMinutes;
+            ParentVerify.Ask(_ => { });
+            PassGate();    // a grown-up, with whom the next child's count begins at 0
         }
-        Assert.DoesNotContain(true, answers);
+        output.WriteLine($"a tap in {rhythm} s: {passed} of {children} children got through");
+        Assert.InRange(passed, 0, Math.Max(1, children / 100));
     }
 
     [Fact]
-    public void After_three_wrong_answers_the_gate_stays_shut_for_a_minute_and_says_so()
+    public void Every_wrong_answer_from_the_third_on_shuts_the_gate_for_twice_as_long_also_after_a_restart()
+    {
+        ShowTitle();
+        var (calendar, skipped) = (World.Clock.Calendar, 0);
+        DateTime Now() => calendar().AddSeconds(skipped);
+        World.Clock.Calendar = Now;
+        ParentVerify.Ask(_ => { });
+        AnswerWrongly();
+        AnswerWrongly();
+        Assert.NotNull(Gate);
+        foreach (var (minutes, said) in new[] { (1, "a minute"), (2, "2 minutes"), (4, "4 minutes"), (8, "8 minutes"), (8, "8 minutes") })
+        {
+            AnswerWrongly();
+            Assert.Null(Gate);
+            Assert.EndsWith($" {said}.", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
+
+            skipped += minutes * 60 - 15;
+            ParentVerify.Ask(_ => { });
+            Assert.Null(Gate);
+            skipped += 15;
+            Until(() => World.Find<Toast>() == null);
+            ParentVerify.Ask(_ => { });
+        }
+
+        AnswerWrongly();
+        Restart();
+        World.Clock.Calendar = Now;
+        ShowTitle();
+        ParentVerify.Ask(_ => { });
+        Assert.Null(Gate);
+
+        void AnswerWrongly()
+        {
+            Ticks(150);
+            Tap(GateAnswer(isRight: false));
+        }
+    }
+
+    [Fact]
+    public void A_right_answer_that_comes_too_quickly_is_not_called_wrong_and_gets_another_sum()
     {
         ShowTitle();
         var answers = new List<bool>();
         ParentVerify.Ask(answers.Add);
-        for (var wrong = 0; wrong < 3; wrong++)
+        for (var quick = 0; quick < 3; quick++)
         {
-            Assert.Empty(answers);
-            Ticks(150);
-            Tap(GateAnswer(isRight: false));
+            Ticks(30);
+            Tap(GateAnswer(isRight: true));
         }
-        Assert.Equal((1, false, null), (answers.Count, answers[0], Gate));
-        Assert.Contains("minute", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
+        Assert.Equal("Please take your time.", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
+        Assert.Empty(answers);
 
-        Ticks(50 * 60);
-        ParentVerify.Ask(answers.Add);
-        Assert.Equal((2, null), (answers.Count, Gate));
-        Ticks(1);
-        Assert.Contains("minute", World.Find<Toast>()?.Node.GetBelow<Label>()!.Text);
-
-        Ticks(10 * 60);
-        ParentVerify.Ask(answers.Add);
         PassGate();
-        Assert.Equal([false, false, true], answers);
+        Assert.Equal([true], answers);
     }
 
     [Fact]
