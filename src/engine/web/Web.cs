@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
 
 namespace QuorrinWorld.Engine;
 
@@ -14,11 +16,29 @@ public sealed class Web : IDisposable
 
     const int MostRedirects = 5;
 
-    readonly Lazy<HttpClient> client = new(() =>
-        new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan });
+    /// <summary>This machine, and the networks of homes, schools and providers.</summary>
+    static readonly IPNetwork[] LocalNetworks =
+    [
+        .. new[]
+        {
+            "0.0.0.0/8", "10.0.0.0/8", "100.64.0.0/10", "127.0.0.0/8", "169.254.0.0/16", "172.16.0.0/12", "192.168.0.0/16",
+            "::/96", "fc00::/7", "fe80::/10",
+        }.Select(network => IPNetwork.Parse(network)),
+    ];
+
+    readonly Lazy<HttpClient> client;
 
     readonly CancellationTokenSource closing = new();
     readonly ConcurrentQueue<(Action<WebAnswer> Answered, WebAnswer Answer)> arrived = [];
+
+    public Web() => client = new(() =>
+        new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, ConnectCallback = Connect })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        });
+
+    /// <summary>Which addresses may lead to this machine or its local network; no other name may, whatever it resolves to.</summary>
+    public Predicate<Uri> MayBeLocal { get; set; } = address => address.IsLoopback;
 
     /// <summary>The time limit of a whole request, to the last byte of the answer.</summary>
     public TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(10);
@@ -122,6 +142,33 @@ public sealed class Web : IDisposable
 
         using var next = new HttpRequestMessage(HttpMethod.Get, target);
         return await Send(next, redirectsLeft - 1, late);
+    }
+
+    async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken late)
+    {
+        var (server, asked) = (context.DnsEndPoint, context.InitialRequestMessage.RequestUri!);
+        var found = await Dns.GetHostAddressesAsync(server.Host, late);
+        var isProxy = HttpClient.DefaultProxy.GetProxy(asked)?.IdnHost == server.Host;    // which may well be in the local network
+        if (!isProxy && !MayBeLocal(asked)) found = [.. found.Where(address => !IsLocal(address))];
+        if (found is []) throw new HttpRequestException($"{server.Host} leads to this machine or its local network");
+
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(found, server.Port, late);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    internal static bool IsLocal(IPAddress address)
+    {
+        var plain = address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
+        return LocalNetworks.Any(network => network.Contains(plain));
     }
 
     static async Task<byte[]> ReadBody(HttpResponseMessage response, CancellationToken late)

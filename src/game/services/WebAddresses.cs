@@ -79,6 +79,7 @@ public static class WebAddresses
     /// <summary>Replaces all entries by those of a text with lines of "name = value".</summary>
     public static void Read(string text)
     {
+        World.Current.Web.MayBeLocal = address => address.IsLoopback || IsOwnServer(address);
         var entries = Entries.Instance.Values;
         entries.Clear();
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries))

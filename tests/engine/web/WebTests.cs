@@ -109,6 +109,32 @@ public class WebTests : WorldTest
     }
 
     [Fact]
+    public void A_server_of_this_machine_is_not_contacted_under_a_foreign_name()
+    {
+        var contact = Task.Run(async () => (await server.AcceptTcpClientAsync()).Dispose());
+        World.Web.MayBeLocal = _ => false;    // like a foreign name that resolves to this machine
+        var answer = Until(answered => World.Web.Get(Address, answered));
+
+        Assert.Contains("local network", answer.Error);
+        Assert.False(contact.IsCompleted);
+    }
+
+    [Theory]
+    [InlineData("127.0.1.1", true)]
+    [InlineData("172.31.0.1", true)]
+    [InlineData("172.32.0.1", false)]
+    [InlineData("192.168.0.7", true)]
+    [InlineData("192.169.0.7", false)]
+    [InlineData("::1", true)]
+    [InlineData("::ffff:10.0.0.1", true)]
+    [InlineData("::ffff:11.0.0.1", false)]
+    [InlineData("fe80::1", true)]
+    [InlineData("fd12::1", true)]
+    [InlineData("2001:db8::1", false)]
+    public void Addresses_of_this_machine_and_the_local_network_are_known(string address, bool isLocal) =>
+        Assert.Equal(isLocal, Web.IsLocal(IPAddress.Parse(address)));
+
+    [Fact]
     public void A_cookie_is_not_sent_back()
     {
         for (var visit = 0; visit < 2; visit++)
