@@ -10,8 +10,6 @@ namespace QuorrinWorld.Desktop;
 /// <remarks>Moves are clamped to the picture, or a child would lose what it drags. Presses on the bars are ignored.</remarks>
 sealed class FingerPaths(Fingers fingers, Screen screen)
 {
-    const int Mouse = 0;
-
     readonly record struct Step(int Finger, Act Act, Vector2 Point);
 
     enum Act { Press, Move, Release }
@@ -24,17 +22,17 @@ sealed class FingerPaths(Fingers fingers, Screen screen)
     {
         if (!Picture.Contains(point)) return;
         isMouseDown = true;
-        Add(Mouse, Act.Press, point);
+        Add(Fingers.Mouse, Act.Press, point);
     }
 
     public void MouseMoved(Vector2 point)
     {
-        if (isMouseDown) Add(Mouse, Act.Move, point);
+        if (isMouseDown) Add(Fingers.Mouse, Act.Move, point);
     }
 
     public void MouseUp(Vector2 point)
     {
-        if (isMouseDown) Add(Mouse, Act.Release, point);
+        if (isMouseDown) Add(Fingers.Mouse, Act.Release, point);
         isMouseDown = false;
     }
 

@@ -3,12 +3,15 @@ using System.Numerics;
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// Turns fingers (the mouse is finger 0) into touches, drags and swipes. Drags are told when something lay under the
+/// Turns fingers (one of them is the mouse) into touches, drags and swipes. Drags are told when something lay under the
 /// finger at touch start, swipes when nothing did; both take one step in every tick, also while the finger rests.
 /// A touch that the interface takes never arrives here.
 /// </summary>
 public sealed class Fingers
 {
+    /// <summary>The mouse's number. Touches have higher ones.</summary>
+    public const int Mouse = 0;
+
     /// <summary>
     /// How far a finger goes, in logical pixels, before it drags: nearly 2 mm on a tablet, because a small child's
     /// finger rolls while it taps.

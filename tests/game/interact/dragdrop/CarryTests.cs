@@ -51,6 +51,22 @@ public class CarryTests : RoomTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 44)]     // the mouse holds it by its lower edge
+    [InlineData(1, 100)]    // a fingertip would hide it there
+    public void A_child_sees_the_small_thing_that_it_carries(int finger, float above)
+    {
+        var cup = Thing("cup");
+        var hand = new Finger(World, finger).TakeHold(cup);
+        Ticks(6);
+        AtHand();
+        hand.Move(new(960, 500));
+        Ticks(1);
+        AtHand();
+
+        void AtHand() => Assert.InRange(Vector2.Distance(hand.Place + new Vector2(0, above), OnScreen(PlaceOf(cup))), 0, 0.5f);
+    }
+
     /// <param name="way">Pixels that the cup is carried, from its place 100 pixels from the right edge.</param>
     [Theory]
     [InlineData(0, false)]

@@ -34,13 +34,18 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>The camera's local position at the pick-up.</summary>
     protected Vector3 dragStartCamPos { get; private set; }
 
-    /// <summary>From the finger to the unit's origin. The unit is held by its lower part, so the finger doesn't hide it.</summary>
+    /// <summary>
+    /// From the finger to the unit's origin. The mouse holds the unit by its lower part. A fingertip would hide a small one there, so it
+    /// carries the unit above itself.
+    /// </summary>
     public virtual Vector3 DragOffset
     {
         get
         {
             if (DragCollider?.Bounds is not { } box) return GameConfig.COMMON_ITEM_DRAG_OFFSET;
-            var belowCenter = Math.Min(GameConfig.COMMON_ITEM_DRAG_OFFSET.Y, box.Size.Y / 2);
+            var isTouch = LatestGestureFingerIndex > Fingers.Mouse;
+            var belowCenter = GameConfig.COMMON_ITEM_DRAG_OFFSET.Y;
+            if (!isTouch) belowCenter = Math.Min(belowCenter, box.Size.Y / 2);
             var grip = box.Center - new Vector2(0, belowCenter);
             return new Vector3(View.Position.AsVector2() - grip, 0);
         }
