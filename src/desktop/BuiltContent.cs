@@ -20,8 +20,7 @@ static class BuiltContent
                 if (!File.Exists(Path.Combine(folder, Catalogue.FileName))) continue;
                 var isPublished = folder == Path.Combine(AppContext.BaseDirectory, Name);
                 if (!isPublished || IsOfThisVersion(folder)) return folder;
-                throw new CannotStartException(
-                    "Quorrin World's files are damaged or of two versions: copy the whole game again, into an empty folder.");
+                throw new CannotStartException(Refusal.DamagedFiles);
             }
             throw new CannotStartException(
                 $"Quorrin World can't find its pictures and sounds: copy the whole game again, with its folder \"{Name}\".");

@@ -10,8 +10,8 @@ static class Game
     /// <param name="isAboutToTick">Called with the new world.</param>
     public static void Play(Action<World>? isAboutToTick = null)
     {
-        // Skia takes a tenth of a second to initialise, and the first letters would wait for it
-        _ = Task.Run(() => new SKCanvas(new SKBitmap(1, 1)).Dispose());
+        // Skia takes a tenth of a second to initialise, and the first letters would wait for it. If it is damaged, that shows now
+        var skia = Task.Run(() => new SKCanvas(new SKBitmap(1, 1)).Dispose());
 
         var isSharp = Window.IsDisplayFine;
         var content = BuiltContent.Folder;
@@ -28,8 +28,9 @@ static class Game
         using var window = new Window(world);
         using var soundCard = new SoundCard(world.Mixer);
         beginning.GetAwaiter().GetResult();
+        skia.GetAwaiter().GetResult();
         isAboutToTick?.Invoke(world);
         using var sharpening = isSharp ? Sharpening.Start(world) : null;
-        window.Run();
+        window.Run(soundCard);
     }
 }

@@ -8,6 +8,8 @@ namespace QuorrinWorld.Desktop;
 /// <summary>A window that the graphics card can paint on.</summary>
 sealed unsafe class GlWindow : IDisposable
 {
+    const string Libraries = "on Debian: libgl1 libegl1 libgl1-mesa-dri";
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
 
@@ -20,9 +22,9 @@ sealed unsafe class GlWindow : IDisposable
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
         {
-            var reason = Failed("OpenGL 3.3", "install or update the graphics driver (on Debian: libgl1 libegl1 libgl1-mesa-dri)");
+            var reason = SDL_GetError();
             if (window != null) SDL_DestroyWindow(window);
-            throw reason;
+            throw Failed("OpenGL 3.3", reason, $"install or update the graphics driver ({Libraries})");
         }
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     }
@@ -32,16 +34,14 @@ sealed unsafe class GlWindow : IDisposable
     {
         if (driver != null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
         var isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        var reason = SDL_GetError();    // the next call may replace it
 
         // Without a desktop SDL falls back to a driver that shows nothing. That is fine only if somebody asked for it.
         var isUnseen = SDL_GetCurrentVideoDriver() is "offscreen" or "dummy" or "evdev";
         var isAskedFor = !string.IsNullOrEmpty(SDL_GetHint(SDL_HINT_VIDEO_DRIVER));
-        if (!isOpen || isUnseen && !isAskedFor) throw Failed("a display", "start it from a desktop session");
+        if (isOpen && (!isUnseen || isAskedFor)) return;
+        throw Failed("a display", reason, $"start it from a desktop session that has its graphics libraries ({Libraries})");
     }
-
-    /// <summary>Shows a sentence in a box of the system, where there is a display, and waits until the box is closed.</summary>
-    public static void ShowMessage(string sentence) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Quorrin World", sentence, null);
 
     public GL Gl { get; }
 
@@ -64,5 +64,7 @@ sealed unsafe class GlWindow : IDisposable
 
     static void Want(SDL_GLAttr attribute, int value) => SDL_GL_SetAttribute(attribute, value);
 
-    static CannotStartException Failed(string need, string remedy) => new($"Quorrin World needs {need} and found none: {remedy}.");
+    /// <param name="reason">What SDL says; it may be empty.</param>
+    static CannotStartException Failed(string need, string? reason, string remedy) =>
+        new($"Quorrin World needs {need} and found none{(reason is { Length: > 0 } ? $" ({reason})" : "")}: {remedy}.");
 }

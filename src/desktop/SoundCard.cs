@@ -28,6 +28,16 @@ public sealed unsafe class SoundCard : IDisposable
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
             stream = Open();
         }
+        Resume();
+    }
+
+    public void Pause()
+    {
+        if (stream != null) SDL_PauseAudioStreamDevice(stream);
+    }
+
+    public void Resume()
+    {
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
 

@@ -30,6 +30,7 @@ sealed unsafe class Window : IDisposable
     {
         this.world = world;
         paths = new FingerPaths(world.Fingers, world.Screen);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");    // the click that brings the window to the front counts too
         GlWindow.OpenDisplay();
         var (shape, height, _) = MeasureDisplay();
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -84,14 +85,14 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Plays until the window is closed, or the system ends the program because it shuts down.</summary>
-    public void Run()
+    public void Run(SoundCard soundCard)
     {
         using var terminated = CloseAt(PosixSignal.SIGTERM);
         using var interrupted = CloseAt(PosixSignal.SIGINT);
         using var hungUp = CloseAt(PosixSignal.SIGHUP);
         try
         {
-            PlayOn();
+            PlayOn(soundCard);
         }
         finally
         {
@@ -99,11 +100,12 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    void PlayOn()
+    void PlayOn(SoundCard soundCard)
     {
         while (true)
         {
             TakeEvents();
+            RestWhileMinimized(soundCard);
             if (isOver || world.IsQuitting) return;
             var now = Now;
             var ticks = pace.TicksDue(now, world.Screen.FrameRate);
@@ -120,6 +122,20 @@ sealed unsafe class Window : IDisposable
             UpdateTextInput();
             Paint();
         }
+    }
+
+    /// <summary>Nobody sees or needs the game now: time and sounds stand still until the window is back.</summary>
+    void RestWhileMinimized(SoundCard soundCard)
+    {
+        const int LongestWait = 200;    // in milliseconds: a signal to end the program is no event
+        if (!IsMinimized) return;
+        soundCard.Pause();
+        while (IsMinimized && !isOver)
+        {
+            SDL_WaitEventTimeout(null, LongestWait);
+            TakeEvents();
+        }
+        if (!isOver) soundCard.Resume();
     }
 
     /// <summary>Asks for text only while a field has the focus, because the system may show a keyboard on the screen for it.</summary>
@@ -143,7 +159,11 @@ sealed unsafe class Window : IDisposable
         window.Show();
     }
 
-    bool FillsScreen => (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+    bool FillsScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window.Handle) & flag) != 0;
 
     Vector2 PixelSize
     {
