@@ -80,17 +80,20 @@ public class BedTests : PlayTest
     }
 
     [Fact]
-    public void A_thing_is_turned_about_its_foot()
+    public void A_toy_lies_with_its_head_on_the_pillow_and_does_not_snore()
     {
         Unit(Doll).DropNodeOffset = new Vector2(0, -0.5f);
         Put(Doll, InBed);
-        Assert.Equal(0, Vector2.Distance(InBed - new Vector2(0.5f, 0), PlaceOf(Unit(Doll))), 0.01f);
+        var feetToToysTop = InBed.X - PlaceOf(Unit(Doll)).X;    // the pillow is on the left, and this doll ends at its 0,0
+        Assert.InRange(feetToToysTop, 2, 2.8f);
+        Assert.Equal(InBed.Y, PlaceOf(Unit(Doll)).Y, 0.01f);
+        Assert.Equal(0, Snores);
     }
 
     [Fact]
     public void The_snoring_ends_with_the_scene()
     {
-        Put(Doll, InBed);
+        Put(BearUnit, InBed);
         Leave();
         Assert.Equal(0, Snores);
     }

@@ -4,10 +4,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bed: whoever is put in lies down, falls asleep and snores.</summary>
+/// <summary>A bed: whoever is put in lies down, falls asleep and snores. A toy lies in it too, without a sound.</summary>
 /// <remarks>
-/// The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them. A child moves up
-/// to the pillow, or the quilt would cover its face.
+/// The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them. Whatever is short
+/// moves up to the pillow, or the quilt would cover its face.
 /// </remarks>
 [Reads("angle", nameof(tazuHolderBehaviourItem.relatedStrVals))]
 public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
@@ -16,6 +16,9 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     /// <summary>From the foot of the bed to where somebody stands who had to get up, and to a sleeper's face.</summary>
     const float BeyondFoot = 1.5f, FeetToFace = 1.7f;
+
+    /// <summary>From the foot of the bed to the top of a toy whose head is to lie on the pillow.</summary>
+    const float FeetToToysTop = 2.4f;
 
     [Sound] static readonly int[] Snores = [5043, 5042];
 
@@ -31,7 +34,7 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        LoopSound(Chance.OneOf(Snores));
+        if (placer.IsCharacter) LoopSound(Chance.OneOf(Snores));
     }
 
     /// <summary>Gets up at the foot of the bed: beside the pillow, it would hide the newcomer's face.</summary>
@@ -47,11 +50,19 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
     {
         var feet = placer.DropNodeOffset * placer.Outermost.DefaultScale.AsVector2() * ScaleRatio;
-        var toPillow = Vector2.UnitY * (placer.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()?.ChinLowerBy ?? 0) * ScaleRatio;
+        var toPillow = Vector2.UnitY * WayToPillow(placer);
         var place = new Vector3(FeetOn(holdRoot) + TazuInteractUtils.GetPointRotByPointPos(toPillow - feet, Vector2.Zero, Angle), 0);
         Settle(placer, place, ifImmediately: false, view => new Sequence(view)
             .Append(view.MoveLocal(place, SecondsToLieDown).SetEase(Ease.OutQuad))
             .Join(view.TurnLocalTo(Angle, SecondsToLieDown).SetEase(Ease.OutQuad)));
+    }
+
+    /// <summary>How far up somebody or something short lies.</summary>
+    float WayToPillow(TazuPlacerDecoratorBase placer)
+    {
+        if (placer.IsCharacter) return (placer.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()?.ChinLowerBy ?? 0) * ScaleRatio;
+        ApplyHeldPose(placer);    // upright, to be measured
+        return Math.Max(0, FeetToToysTop - BoundsOf(placer).Size.Y);
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
