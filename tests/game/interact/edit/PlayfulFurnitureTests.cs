@@ -34,7 +34,7 @@ public class PlayfulFurnitureTests : FurnitureTest
     /// <summary>What is shown, which particles run, and what each moving part does.</summary>
     static string Look(ITazuUnit piece)
     {
-        return string.Join(' ', piece.UnitView.TrsTazu.Subtree().Where(node => node.Name != "border").Select(LookOf));
+        return string.Join(' ', piece.UnitView.TrsTazu.Subtree().Where(node => node.Name is not ("border" or "lower end")).Select(LookOf));
 
         static string LookOf(Node node) =>
             $"{(node.Active ? node.Name : "")}{(node.Get<Particles>() is { IsPlaying: true } ? "+" : "")}{node.Get<Animator>()?.State}";
@@ -73,6 +73,35 @@ public class PlayfulFurnitureTests : FurnitureTest
         Enter(House);
         Do("wait 2");
         Assert.Equal(isKept ? tapped : atFirst, Look(Thing(name)));
+    }
+
+    [Theory]
+    [InlineData("paper_lantern")]
+    [InlineData("pear_ceiling_lamp")]
+    [InlineData("nightcap_ceiling_lamp")]
+    [InlineData("bubble_ceiling_lamp")]
+    [InlineData("strawberry_ceiling_lamp")]
+    [InlineData("merry_ceiling_lamp")]
+    [InlineData("cherry_pendant")]
+    public void A_ceiling_lamp_hangs_from_the_rail_however_low_a_finger_lets_go(string name)
+    {
+        Assert.All([100, 400, 700, 1000], height =>
+        {
+            var lamp = Put(name, height);
+            Assert.Equal("rail", HolderOf(lamp));
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(lamp.UnitIndex);
+        });
+    }
+
+    [Fact]
+    public void Where_there_is_no_rail_a_ceiling_lamp_stands_before_what_is_behind_it()
+    {
+        const int OnPorch = 600;
+        GoTo(-20);
+        var armchair = Put("apple_armchair", 600, OnPorch);
+        var lamp = Put("paper_lantern", 600, OnPorch);
+        Assert.Equal("floor", HolderOf(lamp));
+        Assert.True(lamp.RenderOrder.OrderMin > armchair.RenderOrder.OrderMax);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public sealed class TazuPlacerTopLight_EditMode(ITazuUnit inner, int behaviourId
         ? View.PointToLocal(shape.Bounds.Min).Y
         : 0);
 
+    /// <summary>What stands on the floor is sorted by the end on which it stands.</summary>
+    public override Node TrsSortRoot => TrsDropRoot;
+
     protected override bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
         holder is TazuHolderSceneLight_EditMode && base.CanGoTo(holder, hit);
 }
