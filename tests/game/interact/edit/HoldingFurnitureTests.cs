@@ -66,6 +66,28 @@ public class HoldingFurnitureTests : FurnitureTest
         Assert.InRange(tried, 12, int.MaxValue);
     }
 
+    [Fact]
+    public void Every_door_drawer_and_curtain_is_heard_when_it_opens()
+    {
+        var (silent, tried) = (new List<string>(), 0);
+        foreach (var row in PiecesInPanel)
+        {
+            var piece = Put(row, new(960, 250));
+            if (piece.GetTargetBehaviourDecorator<TazuHolderDecorator>() is ITazuEdit && DoorOf(piece, "off") is { Active: true })
+            {
+                Do("wait 1");    // until the piece itself is no longer heard
+                TapDoor(piece, "off");
+                var isSilent = GameCore.Modules.AudioModule.SoundingOnce.All(GameConfig.ClickAudioIds.Contains);
+                if (isSilent) silent.Add(piece.TazuUnitCfg.unitName);
+                tried++;
+            }
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(piece.UnitIndex);
+            Do("wait 0.1");
+        }
+        Assert.Empty(silent);
+        Assert.InRange(tried, 12, int.MaxValue);
+    }
+
     [Theory]
     [InlineData("apple_cupboard")]
     [InlineData("apple_drawers")]
