@@ -83,9 +83,14 @@ sealed class Previews(CatalogueWriter catalogue, Drawings drawings, string pages
             var asset = tables.Find<tazuUnitItem>(row.relatedUnitId) is { } unit ? tables.Find<tazuAssetItem>(unit.Row.unitAssetID) : null;
             if (!kinds.TryGetValue(row.id / 1000, out var kind))
                 faults.Add(written.Source, $"the furniture panel has no kind {row.id / 1000}, only {string.Join(", ", kinds.Keys)}");
-            else if (asset != null) kind.Pieces.Add(new Piece($"{kind.Name}/{row.id}", WholeOf(asset.Value.Row.assetPath)));
+            else if (asset != null)
+                kind.Pieces.Add(new Piece($"{kind.Name}/{row.id}", FoodOf(row.relatedUnitId) ?? WholeOf(asset.Value.Row.assetPath)));
         }
         return kinds.Values.Where(kind => kind.Pieces.Count > 0);
+
+        // All food has the same drawing, into which the game puts the picture of its row
+        string? FoodOf(int unit) =>
+            tables.All<tazuFoodItem>().Select(food => food.Row).FirstOrDefault(food => food.relateUnitId == unit)?.foodpic;
 
         // A piece that comes apart is shown whole
         string WholeOf(string drawing) =>
