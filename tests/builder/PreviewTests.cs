@@ -39,6 +39,20 @@ public class PreviewTests : WorldTest
     }
 
     [Fact]
+    public void Food_is_shown_as_its_own_picture_and_not_as_the_drawing_that_all_food_shares()
+    {
+        Draw("room/any_food", """<rect width="9" height="9"/>""");
+        Draw("room/cake", """<rect width="60" height="40"/>""");
+        Write("room/y.rows", """
+            unit 3 cake drawing=any_food
+            food 4 cake foodpic=cake relateUnitId=cake
+            editFurniture 202003 cake relatedUnitId=cake
+            """);
+        Build();
+        Assert.Equal(new(62, 42), Preview(202003).Size);
+    }
+
+    [Fact]
     public void A_piece_of_a_kind_that_no_tab_has_is_refused()
     {
         Write("room/y.rows", "editFurniture 209001 armchair relatedUnitId=sofa");

@@ -305,18 +305,18 @@ public class FurnishingTests : StoryTest
     [Fact]
     public void In_play_furniture_stands_fast_and_what_is_let_go_over_it_lands_in_front()
     {
-        var box = Pull(Box, OnFloor);
+        var tree = Pull(Tree, OnFloor);
         Scene.InEditMode = false;
-        var place = Place(box);
+        var place = Place(tree);
         new Finger(World).Press(OnScreen(new(place + new Vector2(0, 0.5f), 0))).Move(OnWall).LetGo();
-        Assert.Equal(place, Place(box));
+        Assert.Equal(place, Place(tree));
 
         var robe = TazuInteractUtils.Instance.GenerateNewUnit(Bathrobe, Scene, null, ifSceneUnit: true)!;
         robe.UnitView.TrsTazu.Position = new(place + new Vector2(0, 0.5f), 0);
         Events.DRAGGER_MOVE_END.Send(new(robe.UnitIndex, robe.GetDragEndValidatePos()));
         Do("wait 1.5");
         Assert.Equal("floor", Holder(robe));
-        Assert.True(Place(robe).Y < place.Y && robe.RenderOrder.OrderMin > box.RenderOrder.OrderMax);
+        Assert.True(Place(robe).Y < place.Y && robe.RenderOrder.OrderMin > tree.RenderOrder.OrderMax);
     }
 
     [Fact]

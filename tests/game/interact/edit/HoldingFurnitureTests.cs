@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Apple = 150041, Fridge = 26400, ToyLift = 26502;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Robot = 500432, Apple = 150041, Fridge = 26400, ToyLift = 26502;
 
     const float EmptyRoom = 15;
 
@@ -128,6 +128,7 @@ public class HoldingFurnitureTests : FurnitureTest
 
     [Theory]
     [InlineData(Apple, false)]
+    [InlineData(Robot, false)]
     [InlineData(Bottle, true)]
     public void What_is_taller_than_a_compartment_stands_on_top(int thing, bool isOnTop)
     {

@@ -117,9 +117,20 @@ public class PlayfulFurnitureTests : FurnitureTest
         Events.TRY_ROLLBACK_TARGET_UNIT.Send(other.UnitIndex);
         Do("wait 1.5");
         Assert.Equal(0, Darkness());
-
-        static float Darkness() => Thing("dusk").UnitView.TrsTazu.Get<Sprite>()!.Alpha;
     }
+
+    [Fact]
+    public void Nothing_that_comes_out_of_the_panel_darkens_the_house()
+    {
+        foreach (var piece in DataManager.Instance.p_editFurniture!.Dict.Values.Where(piece => piece.relatedUnitId != 0))
+        {
+            var made = Put(piece.relatedUnitId, new(700, OnFloor));
+            Assert.True(Darkness() == 0, piece.name);
+            Events.TRY_ROLLBACK_TARGET_UNIT.Send(made.UnitIndex);
+        }
+    }
+
+    static float Darkness() => Thing("dusk").UnitView.TrsTazu.Get<Sprite>()!.Alpha;
 
     [Fact]
     public void A_drawing_goes_along_with_its_easel_and_is_drawn_on_the_next_day()
