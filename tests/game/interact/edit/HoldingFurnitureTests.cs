@@ -8,7 +8,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Bottle = 26453, Robot = 500432, Apple = 150041, Fridge = 26400, ToyLift = 26502;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Fridge = 26400, ToyLift = 26502;
+    const int Bottle = 26453, Robot = 500432, Apple = 150041;
 
     const float EmptyRoom = 15;
 
