@@ -42,7 +42,7 @@ public class CrowdedTopTests : MealTest
     }
 
     [Fact]
-    public void Whoever_makes_room_on_a_stool_doesnt_stand_before_a_desk()
+    public void Whoever_makes_room_on_a_stool_stays_near_it_and_hides_nobody_on_the_desks()
     {
         Enter(School);
         string[] friends =
@@ -51,8 +51,10 @@ public class CrowdedTopTests : MealTest
             BringFriendTo(OnTop("desk_red"), tab: "people"), BringFriendTo(OnTop("desk_blue"), tab: "people"),
         ];
         Assert.Equal(["ground_front", "stool2", "desk_red", "desk_blue"], friends.Select(Holder));
-        var places = friends.Select(friend => Thing(friend).Place().X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 1.4f, 4));
+        Assert.InRange(MathF.Abs(Thing(friends[0]).Place().X - Thing("stool2").Place().X), 1.1f, 3);
+        var faces = friends.Select(friend => The<TazuHolderRoleNew>(friend).Face!.Value).ToList();
+        foreach (var (i, face) in faces.Index())
+            Assert.All(faces[..i], other => Assert.InRange(Vector2.Distance(face, other), 1.2f, 40));
     }
 
     [Theory]
@@ -204,7 +206,7 @@ public class CrowdedTopTests : MealTest
         Serve();
         var cake = Serve();
         Assert.Equal("buffet", cake.Holder()?.TazuUnitCfg.unitName);
-        Assert.InRange(MathF.Abs(cake.Place().X - plate.X), 1, 3);
+        Assert.InRange(MathF.Abs(cake.Place().X - plate.X), 0.6f, 2);    // at least half of the first one is seen
 
         ITazuUnit Serve()
         {

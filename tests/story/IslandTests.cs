@@ -57,13 +57,14 @@ public class IslandTests : MealTest
     }
 
     [Fact]
-    public void Nobody_lands_before_the_face_of_a_friend_who_stands_on_a_barrel()
+    public void Whoever_lands_beside_a_barrel_stays_there_because_the_face_above_is_seen()
     {
         var onBarrel = BringFriendTo(OnTop("barrel"));
         Assert.Equal("barrel", Holder(onBarrel));
         var newcomer = BringFriendTo(Place(onBarrel) + new Vector2(-1, 0));    // falls to the row of the barrel
         Assert.Equal("deck", Holder(newcomer));
-        Assert.InRange(MathF.Abs(Place(newcomer).X - Place(onBarrel).X), 1.7f, 4);
+        Assert.Equal(Place(onBarrel).X - 1, Place(newcomer).X, 0.1f);
+        Assert.True(The<TazuDraggerDecorator>(newcomer).DragCollider!.Bounds.Max.Y < The<TazuHolderRoleNew>(onBarrel).Face!.Value.Y);
 
         static Vector2 Place(string friend) => Thing(friend).UnitView.TrsTazu.Position.AsVector2();
     }

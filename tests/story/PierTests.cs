@@ -64,8 +64,7 @@ public class PierTests : MealTest
         Enter(Upstairs);
         Enter(Park);
         Assert.Equal("bucket_red", Holder(riders[2]));
-        Assert.All(riders[..2], friend => Assert.All(["bucket_red", "bucket_teal"],
-            bucket => Assert.True(MathF.Abs(Thing(friend).Place().X - Thing(bucket).Place().X) > 1.2f)));
+        Assert.All(riders[..2], friend => Assert.True(MathF.Abs(Thing(friend).Place().X - Thing(riders[2]).Place().X) > 1.2f));
     }
 
     [Fact]

@@ -99,7 +99,7 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
         if (place.X < left || place.X > right) return place;
         var edge = place with { X = place.X - left < right - place.X ? left : right };
         var feet = FootOf(placer, edge);
-        if (!placer.IsCharacter || !new Sights(this, placer, feet.Y).LosesHead(feet)) return edge;
+        if (!placer.IsCharacter) return edge;
 
         // Somebody has come to this spot from under the net before
         var found = StepsAside(placer, feet, near => IsBesideNet(near) ? near : feet);

@@ -10,7 +10,7 @@ public class CharacterTests : PlayTest
 {
     const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105, Stick = 106;
     const int BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
-    const float WidthOfHead = 1.8f;
+    const float FaceToFace = 1.1f;
 
     static readonly Vector2 Standing = new(0, -3);
 
@@ -184,7 +184,7 @@ public class CharacterTests : PlayTest
         BringFox();
         SitDown();
         Assert.Equal((Sofa, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.InRange(Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), WidthOfHead, WidthOfHead + 1);
+        Assert.InRange(Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), FaceToFace, FaceToFace + 1);
     }
 
     [Fact]
@@ -195,7 +195,7 @@ public class CharacterTests : PlayTest
         BringFox();
         Unit(Floor).UnitView.TrsTazu.Position -= new Vector3(PlaceOf(Unit(Floor)).X + 15 - PlaceOf(Unit(Sofa)).X, 0, 0);
         SitDown();
-        Assert.InRange(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X, WidthOfHead, WidthOfHead + 1);
+        Assert.InRange(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X, FaceToFace, FaceToFace + 1);
     }
 
     [Fact]
@@ -208,7 +208,7 @@ public class CharacterTests : PlayTest
         Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
         Ticks(90);
         Assert.Equal((Floor, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.InRange(Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), WidthOfHead, WidthOfHead + 1);
+        Assert.InRange(Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), FaceToFace, FaceToFace + 1);
     }
 
     [Fact]

@@ -10,6 +10,9 @@ namespace QuorrinWorld.Interact;
 [Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
+    /// <summary>With its hair.</summary>
+    const float HeadHeight = 1.8f;
+
     float Left => Find("l").Position.X;
 
     float Right => Find("r").Position.X;
@@ -31,14 +34,14 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     }
 
     /// <summary>Nobody hangs before another's face. There is room above and below.</summary>
-    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character)
+    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend)
     {
-        var place = BelowCeiling(character.UnitView.TrsTazu.Position);
+        var place = BelowCeiling(friend.UnitView.TrsTazu.Position);
         return IsTaken(place) && IsTaken(AcrossFrom(place));
     }
 
     bool IsTaken(Vector3 place) => HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
-        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Sights.HeadWidth);
+        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < HeadHeight);
 
     Vector3 BelowCeiling(Vector3 place) => place with { Y = MathF.Min(place.Y, Find("top").Position.Y) };
 

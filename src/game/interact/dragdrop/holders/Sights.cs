@@ -3,100 +3,148 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>
-/// What a child sees where a friend is about to come to rest, and how much of it the friend would hide at each place: the other faces,
-/// whatever can be tapped or carried, and the friend's own face.
-/// </summary>
+/// <summary>What a child would lose from sight if a unit came to rest at a place: a face, the unit itself, or something to tap.</summary>
 sealed class Sights
 {
-    /// <summary>A head counts as much as so many things.</summary>
-    const float HeadInThings = 20;
-
-    /// <summary>A head with its hair. Two friends whose middles are this far apart both show all of it.</summary>
-    public const float HeadWidth = 1.8f;
-
-    const float HeadHeight = 0.8f, FeetToEyes = 1.5f;
-
     readonly TazuHolderDecorator surface;
-    readonly TazuPlacerDecoratorBase friend;
-    readonly float height;
-    readonly List<Box> headsBehind = [], friendsBefore = [];
+    readonly TazuPlacerDecoratorBase unit;
+    readonly Vector2 start, landing;
+    readonly Look look;
+    readonly List<(TazuPlacerDecoratorBase Friend, Look Look)> friends = [];
 
-    /// <param name="surface">Where the friend is going to stand.</param>
-    /// <param name="height">The height of the feet, which decides who stands before whom.</param>
-    public Sights(TazuHolderDecorator surface, TazuPlacerDecoratorBase friend, float height)
+    /// <param name="surface">On what the unit is going to rest. It decides who is drawn before whom.</param>
+    /// <param name="landing">Where the unit's foot comes to rest if it does no harm there.</param>
+    public Sights(TazuHolderDecorator surface, TazuPlacerDecoratorBase unit, Vector2 landing)
     {
-        (this.surface, this.friend, this.height) = (surface, friend, height);
-        if (friend.KeepsClearOf is { } newcomer) headsBehind.Add(HeadAround(EyesOver(newcomer)));
-        foreach (var other in TazuHolderRoleNew.AllRoles)
+        (this.surface, this.unit, this.landing) = (surface, unit, landing);
+        (start, look) = (unit.GetDragEndValidatePos().AsVector2(), Look.Of(unit));
+        foreach (var role in TazuHolderRoleNew.AllRoles)
         {
-            if (other.UnitInScene != surface.UnitInScene || other.UnitIndex == friend.UnitIndex) continue;
-            if (other.RestingFace is not { } eyes) continue;
-            if (surface.StandsBefore(other.Outermost, height)) friendsBefore.Add(BodyAround(eyes));
-            else headsBehind.Add(HeadAround(eyes));
+            if (role.UnitInScene != surface.UnitInScene || role.Face == null || unit.Carries(role)) continue;
+            if (role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } friend) continue;
+            friends.Add((friend, Look.Of(friend).Moved((friend.RestingPlace - friend.UnitView.TrsTazu.Position).AsVector2())));
         }
     }
 
-    /// <summary>How far the friend goes aside rather than hide a whole thing. Whom a child lets go somewhere is to stay near.</summary>
-    float WayForThing => friend.FallsByItself ? 20 : 3;
+    /// <param name="Body">All of a unit.</param>
+    /// <param name="Face">A friend's eyes and nose; the whole of a thing.</param>
+    readonly record struct Look(Box Body, Box Face)
+    {
+        public static Look Of(TazuPlacerDecoratorBase unit)
+        {
+            var body = TazuHolderDecorator.BoundsOf(unit);
+            var face = unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face;
+            return new(body, face is { } eyes ? Box.Around(eyes - new Vector2(0, 0.1f), new(0.6f, 0.2f)) : body);
+        }
 
-    /// <summary>The touch shapes of each thing that is drawn behind the friend. Most questions are only about faces.</summary>
-    List<Box[]> ThingsBehind => field ??=
+        public Look Moved(Vector2 way) => new(new(Body.Min + way, Body.Max + way), new(Face.Min + way, Face.Max + way));
+
+        /// <summary>How far another's face reaches behind this body, from the nearer side.</summary>
+        public float Hides(Look other) =>
+            Body.Overlaps(other.Face) ? MathF.Min(Body.Max.X - other.Face.Min.X, other.Face.Max.X - Body.Min.X) : 0;
+    }
+
+    /// <summary>
+    /// The first place where all are seen and nothing is covered that must stay free. In a crowd, it is the one where the least is hidden,
+    /// and of those the one where the fewest things are covered. Only for that, a friend whom a child has put there doesn't go far.
+    /// </summary>
+    public Vector2 BestOf(IEnumerable<Vector2> places)
+    {
+        const float Near = 2.5f;
+        var (best, least) = (landing, (float.MaxValue, 0));
+        foreach (var place in places.Where(place => IsInPicture(place) || !IsInPicture(landing)))
+        {
+            var isNear = ComesByItself || Vector2.Distance(place, landing) < Near;
+            var harm = (LossAt(place), isNear ? ThingsCovered(place) : int.MaxValue);
+            if (harm == (0, 0)) return place;
+            if (harm.CompareTo(least) < 0) (best, least) = (place, harm);
+        }
+        return best;
+    }
+
+    bool IsInPicture(Vector2 foot)
+    {
+        var (picture, face) = (TazuInteractManager.Instance.TazuCam.View, LookAt(foot).Face);
+        return face.Min.X > picture.Min.X && face.Max.X < picture.Max.X;
+    }
+
+    /// <summary>Whether no child has chosen the landing. To the end of a floor, too, everything slides that is let go beyond it.</summary>
+    bool ComesByItself => unit.LiesApart || landing.X < look.Body.Min.X || landing.X > look.Body.Max.X;
+
+    /// <summary>Whether on the landing every face is seen, and the unit too.</summary>
+    public bool IsClear => LossAt(landing) == 0;
+
+    /// <summary>The friends whom the unit hides on its landing, or who hide it.</summary>
+    public IEnumerable<TazuPlacerDecoratorBase> InTheWay =>
+        friends.Where(other => LossBetween(other, landing) > 0).Select(other => other.Friend);
+
+    /// <summary>How much is hidden of the one who is hidden most.</summary>
+    float LossAt(Vector2 foot)
+    {
+        var room = unit.KeepsClearOf is { } newcomer ? LookAt(newcomer).Hides(LookAt(foot)) : 0;
+        return friends.Select(other => LossBetween(other, foot)).Append(room).Append(HiddenParts(foot)).Max();
+    }
+
+    Look LookAt(Vector2 foot) => look.Moved(foot - start);
+
+    float HeightAt(Vector2 foot) => MathF.Round(unit.TrsSortRoot.Position.Y + foot.Y - start.Y, 3);
+
+    float LossBetween((TazuPlacerDecoratorBase Friend, Look Look) other, Vector2 foot)
+    {
+        if (!surface.StandsBefore(other.Friend, HeightAt(foot))) return LookAt(foot).Hides(other.Look);
+        return unit.IsCharacter ? other.Look.Hides(LookAt(foot)) : 0;
+    }
+
+    /// <summary>At how many of five spots a finger would find something else instead of the unit. 0 when half of it can be seen.</summary>
+    int HiddenParts(Vector2 foot)
+    {
+        const int Parts = 5;
+        var (face, height) = (LookAt(foot).Face, HeightAt(foot));
+        var hidden = Enumerable.Range(0, Parts)
+            .Select(part => face.Center + new Vector2(face.Size.X * ((part + 0.5f) / Parts - 0.5f), 0))
+            .Count(spot => TazuInteractManager.Instance.UnitsAt(spot)
+                .Exists(other => MayHide(other) && !unit.Carries(other) && surface.StandsBefore(other, height)));
+        return hidden > Parts / 2 ? hidden : 0;
+
+        // A child may put a thing behind others. Between friends, it counts where they are going to be
+        bool MayHide(ITazuUnit other) =>
+            TazuHolderRoleNew.IsCharacter(other.UnitIndex.InsId) ? !unit.IsCharacter : unit.IsCharacter || foot != landing;
+    }
+
+    /// <summary>Before the feet of the friends who would hide the unit on its landing.</summary>
+    public Vector2 BeforeFeet()
+    {
+        const float Ahead = 0.03f;
+        var (body, height) = (LookAt(landing).Body, HeightAt(landing));
+        var feet = friends.Where(other => other.Look.Body.Overlaps(body) && surface.StandsBefore(other.Friend, height))
+            .Select(other => surface.HeldWith(other.Friend)).OfType<ITazuUnit>().Select(TazuHolderDecorator.SortHeightOf);
+        return landing with { Y = feet.Select(y => y - Ahead).Append(landing.Y).Min() };
+    }
+
+    /// <summary>Of how many things that must stay free the unit covers more than half.</summary>
+    int ThingsCovered(Vector2 foot)
+    {
+        var (body, height) = (LookAt(foot).Body, HeightAt(foot));
+        return FreeThings.Count(thing =>
+            thing.Shapes.Exists(shape => PartOf(shape, body) > 0.5f) && !surface.StandsBefore(thing.Unit, height));
+    }
+
+    List<(ITazuUnit Unit, List<Box> Shapes)> FreeThings => field ??=
     [
-        .. surface.UnitInScene!.SceneUnitDict.Values
-            .Where(unit => IsForFingers(unit) && !friend.Carries(unit) && !surface.StandsBefore(unit, height))
-            .Select(unit => unit.AllColliders.Where(shape => shape.IsLive).Select(shape => shape.Bounds).ToArray()),
+        .. surface.UnitInScene!.SceneUnitDict.Values.Where(other => MustStayFree(other) && !unit.Carries(other))
+            .Select(other => (other, other.AllColliders.Where(shape => shape.IsLive).Select(shape => shape.Bounds).ToList())),
     ];
 
-    static bool IsForFingers(ITazuUnit unit) => !TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId)
-        && (TazuInteractManager.Instance.AnswersTouches(unit) || unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>() != null);
-
-    /// <summary>Whether something covers a bit of a face, from the eyes to the mouth. Hair doesn't count.</summary>
-    public static bool HidesFace(Box front, Vector2 eyes)
+    /// <summary>
+    /// A child may want a heap, but not on a full plate, nor of what comes by itself. Friends leave buttons and bins free.
+    /// </summary>
+    bool MustStayFree(ITazuUnit other)
     {
-        var (eyesToMouth, size) = (new Vector2(0, 0.2f), new Vector2(0.8f, 0.4f));
-        return front.Overlaps(Box.Around(eyes - eyesToMouth, size));
+        if (TazuHolderRoleNew.IsCharacter(other.UnitIndex.InsId)) return false;
+        return other.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null
+            ? (ComesByItself || unit.IsCharacter) && TazuInteractManager.Instance.AnswersTouches(other)
+            : ComesByItself || other.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder is { HasRoom: false };
     }
-
-    /// <summary>Whether of two friends only one would be seen, if this one stood here: he or another would lose half a head.</summary>
-    public bool LosesHead(Vector2 feet) => HiddenHeads(EyesOver(feet)).Any(part => part > 0.5f);
-
-    /// <summary>What a friend hides who stands here, as the way that is worth going to avoid it.</summary>
-    public float HarmAt(Vector2 feet)
-    {
-        var eyes = EyesOver(feet);
-        var body = BodyAround(eyes);
-        var heads = HiddenHeads(eyes).Sum(Squared) + (IsSeen(eyes) ? 0 : 1);
-        var things = ThingsBehind.Sum(shapes => Squared(shapes.Select(shape => PartOf(shape, body)).DefaultIfEmpty().Max()));
-        return WayForThing * (HeadInThings * heads + things);
-
-        static float Squared(float part) => part * part;    // so that between two friends the middle is best
-    }
-
-    IEnumerable<float> HiddenHeads(Vector2 eyes)
-    {
-        var (body, head) = (BodyAround(eyes), HeadAround(eyes));
-        return headsBehind.Select(other => PartOf(other, body)).Concat(friendsBefore.Select(other => PartOf(head, other)));
-    }
-
-    /// <summary>Whether a face is in the picture, and neither under one of the buttons in its corners nor behind a thing.</summary>
-    bool IsSeen(Vector2 eyes)
-    {
-        const float Corner = 2.2f;
-        var game = TazuInteractManager.Instance;
-        var picture = game.TazuCam.View;
-        var middle = picture.Center + game.MoveOffset * Vector2.UnitY;    // when the strip is shut again
-        var toEdge = picture.Size / 2 - Vector2.Abs(eyes - middle);
-        if (toEdge.X < HeadWidth / 2 || (toEdge.X < Corner && toEdge.Y < Corner)) return false;
-        return !game.UnitsAt(eyes).Exists(unit => !TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId)
-            && !friend.Carries(unit) && surface.StandsBefore(unit, height));
-    }
-
-    static Vector2 EyesOver(Vector2 feet) => feet + FeetToEyes * Vector2.UnitY;
-
-    static Box HeadAround(Vector2 eyes) => Box.Around(eyes, new(HeadWidth, HeadHeight));
-
-    static Box BodyAround(Vector2 eyes) => Box.Around(eyes, new(HeadWidth, 2 * FeetToEyes));
 
     /// <summary>How much of a box lies behind another, from 0 to 1.</summary>
     static float PartOf(Box box, Box other)

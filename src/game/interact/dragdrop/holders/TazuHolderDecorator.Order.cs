@@ -83,6 +83,6 @@ public abstract partial class TazuHolderDecorator
     }
 
     /// <summary>Without its last digits, which differ even on one line: there, what came last lies in front.</summary>
-    protected static float SortHeightOf(ITazuUnit unit) =>
+    protected internal static float SortHeightOf(ITazuUnit unit) =>
         MathF.Round(unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0, 3);
 }

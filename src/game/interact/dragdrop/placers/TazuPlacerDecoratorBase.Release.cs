@@ -135,9 +135,9 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            if (holder.WouldHide(this, holdId)) continue;
+            if (holder.IsFullFor(this, holdId)) continue;
             var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
-            return isThroughFurniture || holder.IsCrowdedFor(this) ? null : holder;
+            return isThroughFurniture ? null : holder;
         }
         return null;
     }

@@ -51,8 +51,7 @@ public sealed class TazuHolderEditElectric4(ITazuUnit inner, int behaviourId) : 
     }
 
     /// <summary>The platform is as narrow as one friend.</summary>
-    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) =>
-        character is { IsCharacter: true, IsWhereItWasTaken: false } && HeldCharacters.Any();
+    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => HeldCharacters.Any();
 
     /// <summary>Friends ride standing.</summary>
     protected override void SetPlacerExtraHandle(TazuPlacerDecoratorBase placer) { }

@@ -11,7 +11,7 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
         crossPoint + GetDropOffset(placer).AsVector2();
 
     /// <summary>However many there are, one more squeezes in.</summary>
-    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
+    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => false;
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {

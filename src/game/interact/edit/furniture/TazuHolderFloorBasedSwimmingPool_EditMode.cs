@@ -32,7 +32,7 @@ public sealed class TazuHolderFloorBasedSwimmingPool_EditMode(ITazuUnit inner, i
         Water.IsOn = (Record.waterState < 0 ? Row.relatedIntVal : Record.waterState) == Running;
 
     /// <summary>However many there are, one more squeezes in.</summary>
-    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) => false;
+    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => false;
 
     void TurnWater()
     {

@@ -49,16 +49,6 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
 
     protected override bool IsGround => true;
 
-    /// <summary>A sheep that is let go on a friend stands beside him.</summary>
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
-    {
-        var foot = FootOf(placer, worldpos);
-        var clear = IsInside(foot) ? StepsAside(placer, foot, near => IsInside(near) ? near : foot, IsGround) : foot;
-        return base.Place(placer, holdTypeId, worldpos + new Vector3(clear - foot, 0), ifImmediately);
-
-        bool IsInside(Vector2 point) => TriggerInfo.TriggerCollider?.Contains(point) == true;
-    }
-
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -65,9 +64,6 @@ public sealed class TazuHolderLinePaper(ITazuUnit inner, int behaviourId) : Tazu
         [32209] = 32187,
     };
 
-    /// <summary>From the slot up to the hands with which granny takes a card, over the head of whoever stands before her.</summary>
-    static readonly Vector2 Hands = new(0, 2);
-
     /// <summary>What the card in the slot stands for; 0 without one.</summary>
     int Product => alltarget.GetValueOrDefault(ContainedUnits.Keys.LastOrDefault().Uid);
 
@@ -83,8 +79,6 @@ public sealed class TazuHolderLinePaper(ITazuUnit inner, int behaviourId) : Tazu
         placer.UnitView.TrsTazu.Find("drop")?.Active = false;
         if (Product != 0 && IsSceneReady) Send(Events.CHECK_LINE_HOLDER, new(Row.relatedIntVal, Product));
     }
-
-    protected override Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) => base.FootHere(thing, holdId) + Hands;
 
     void CheckPaper()
     {

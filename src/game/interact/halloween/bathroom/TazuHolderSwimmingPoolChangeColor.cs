@@ -39,8 +39,7 @@ public sealed class TazuHolderSwimmingPoolChangeColor(ITazuUnit inner, int behav
         On(Events.SHOW_FLOWER, ChangeFlower);
     }
 
-    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character) =>
-        character is { IsCharacter: true, IsWhereItWasTaken: false } && HeldCharacters.Count() >= MostBathers;
+    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => HeldCharacters.Count() >= MostBathers;
 
     void ChangeColor(int index)
     {

@@ -63,20 +63,15 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     /// <summary>The world position at which a falling unit comes to rest, with its drop node on the landing point.</summary>
     protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper) => StandingOn(LandingOf(dropper), dropper);
 
-    Vector2 LandingOf(TazuPlacerDecoratorBase dropper) =>
-        StepsAside(dropper, LandingBelow(dropper), near => GetTheLatestPointByDropper(dropper, near), isGround: true);
+    Vector2 LandingOf(TazuPlacerDecoratorBase dropper)
+    {
+        return StepsAside(dropper, LandingBelow(dropper.UnitView.TrsTazu.Position.AsVector2()), LandingBelow);
 
-    Vector2 LandingBelow(TazuPlacerDecoratorBase dropper) =>
-        GetTheLatestPointByDropper(dropper, dropper.UnitView.TrsTazu.Position.AsVector2());
+        Vector2 LandingBelow(Vector2 start) => GetTheLatestPointByDropper(dropper, start);
+    }
 
     /// <summary>Whether there is no place for a unit to fall to from where it is now, because friends stand everywhere.</summary>
-    internal bool IsFullFor(TazuPlacerDecoratorBase dropper)
-    {
-        var landing = LandingBelow(dropper);
-        if (!dropper.IsCharacter) return IsHidden(dropper, landing) && IsHidden(dropper, LandingOf(dropper));
-        var sights = new Sights(this, dropper, landing.Y);
-        return PlacesBeside(dropper, landing, near => GetTheLatestPointByDropper(dropper, near)).Prepend(landing).All(sights.LosesHead);
-    }
+    internal bool IsFullFor(TazuPlacerDecoratorBase dropper) => !new Sights(this, dropper, LandingOf(dropper)).IsClear;
 
     /// <summary>
     /// The landing point on the outline: straight above or below the start, else the nearest one. A floor may consist of several pieces.

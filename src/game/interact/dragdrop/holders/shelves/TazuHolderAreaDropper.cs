@@ -84,13 +84,12 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));
     }
 
-    /// <summary>Whether friends stand about here at any height, as on a floor. Whatever is large keeps clear of their faces then.</summary>
-    protected virtual bool IsGround => false;
+    protected override bool IsGround => false;
 
     /// <summary>The point of the landing line on which a unit released at a world position lands.</summary>
     protected virtual Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
-        return StepsAside(placer, LandingNear(FootOf(placer, worldpos)), LandingNear, IsGround);
+        return StepsAside(placer, LandingNear(FootOf(placer, worldpos)), LandingNear);
 
         Vector2 LandingNear(Vector2 point) => GetDropPoint_Internal(point, trsMin, trsMax);
     }
@@ -101,12 +100,8 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         return Falls(thing, place) ? GetDropPoint(thing, place) : base.FootHere(thing, holdId);
     }
 
-    internal override bool IsCrowdedFor(TazuPlacerDecoratorBase character)
-    {
-        if (IsGround || character is not { IsCharacter: true, IsWhereItWasTaken: false } || !HeldCharacters.Any()) return false;
-        var landing = FootHere(character, HoldId.Polygon).X;
-        return HeldCharacters.Any(friend => MathF.Abs(friend.UnitView.TrsTazu.Position.X - landing) < Sights.HeadWidth / 2);
-    }
+    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => !IsGround && HeldCharacters.Any()
+        && new Sights(this, friend, FootHere(friend, HoldId.Polygon)).InTheWay.Any(other => other.PlacerHolder == this);
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)
