@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A sound for the toggle on its node, or for a clip that calls "sound": <c>sounding audioid=5030</c>.</summary>
+/// <summary>A sound for the toggle on its node when that is switched on, or for a clip that calls "sound": <c>sounding audioid=5030</c>.</summary>
 public sealed class PlayEditToggerAudio : Script, IConfigurable
 {
     [Sound] int audioid;
@@ -13,7 +13,10 @@ public sealed class PlayEditToggerAudio : Script, IConfigurable
 
     protected override void Start()
     {
-        if (Node.Get<Toggle>() is { } toggle) toggle.Changed += _ => PlayAudioOnce();
+        if (Node.Get<Toggle>() is { } toggle) toggle.Changed += isOn =>
+        {
+            if (isOn) PlayAudioOnce();
+        };
         if (Node.Get<Animator>() is { } animator) animator.Called += word =>
         {
             if (word == "sound") PlayAudioOnce();
