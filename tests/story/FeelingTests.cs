@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Icons from the row of feelings, carried onto faces.</summary>
 public class FeelingTests : MealTest
 {
-    const int Upstairs = 41, Calm = 0, Laughing = 1, Sad = 2;
+    const int Upstairs = 41, AppleUnit = 150041, Calm = 0, Laughing = 1, Sad = 2;
 
     readonly string person;
 
@@ -102,6 +102,48 @@ public class FeelingTests : MealTest
         var head = Head;
         Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(Thing(person).UnitIndex);
         Assert.Equal((Calm, null), (head.CurEmotionId, head.CurEmoGo));
+    }
+
+    [Fact]
+    public void A_feeling_is_back_after_a_meal()
+    {
+        ToggleRow();
+        HoldOverFace(Sad, person).LetGo();
+        ToggleRow();
+        Drop(Apple(), MouthOf(person));
+        Assert.True(Head.IsEating);
+        Do("wait 4");
+        Assert.True(Head.DBHead.Plays("feel_sad"));
+    }
+
+    [Fact]
+    public void Who_is_put_to_bed_with_a_full_mouth_and_a_feeling_sleeps_without_marks_until_lifted_out()
+    {
+        Carry(person, OnTheFloor(-21));
+        ToggleRow();
+        HoldOverFace(Sad, person).LetGo();
+        ToggleRow();
+        Hold(Apple(), MouthOf(person)).LetGo();
+        Carry(person, Middle("bed"));
+        Do("wait 3");
+        ExpectSleep();
+
+        ToggleRow();
+        HoldOverFace(Calm, person).LetGo();
+        Do("wait 1");
+        ExpectSleep();
+        Head.StartDrinkHandle(default);
+        Do("wait 3");
+        ExpectSleep();
+
+        void ExpectSleep() => Assert.Equal(("bed", true, null), (Holder(person), Head.DBHead.Plays("shuijiao"), Head.CurEmoGo));
+    }
+
+    ITazuUnit Apple()
+    {
+        var apple = TazuInteractUtils.Instance.GenerateSceneUnit(AppleUnit, Manager.CurScene)!;
+        apple.UnitView.TrsTazu.Position = Thing(person).UnitView.TrsTazu.Position + new Vector3(1.5f, 0.5f, 0);
+        return apple;
     }
 
     [Theory]

@@ -52,6 +52,7 @@ public partial class TazuRoleView
         public virtual void SetAsLyingState()
         {
             IfLying = true;
+            Head?.ClearRoleEmotion();
             (Head as RoleHead)?.PlaySleepAnim(ShowSleepEffect);
         }
 

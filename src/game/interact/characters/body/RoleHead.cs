@@ -111,6 +111,9 @@ public partial class TazuRoleView
 
         public override bool IsEating => DBHead.Plays(EAT_DBANIM_NAME);
 
+        /// <summary>The clip to which the head returns after a meal.</summary>
+        protected virtual string RestClip => OrganBody.IfLying ? SLEEP_DBANIM_NAME : IDLE_DBANIM_NAME;
+
         protected virtual void InitNodes() { }
 
         public override Vector3 GetMouseWorldPos() => (MouseRoot ?? BodyRoot).Position;
@@ -155,7 +158,7 @@ public partial class TazuRoleView
             scene.AddDelayEvent(EAT_FOOD_DURATION, () =>
             {
                 Events.TRIGGER_UNIT_BEEN_EATEN.Send(new(food, OrganBody));
-                if (thenSmile) DBHead.Play(HAPPY_DBANIM_BAME, times: 1);
+                if (thenSmile && !OrganBody.IfLying) DBHead.Play(HAPPY_DBANIM_BAME, times: 1);    // a laugh would wake a sleeper
             });
         }
 
@@ -169,7 +172,7 @@ public partial class TazuRoleView
 
         void OnAnimationEventHandler(string clip)
         {
-            if (clip is EAT_DBANIM_NAME or HAPPY_DBANIM_BAME) DBHead.FadeIn(IDLE_DBANIM_NAME, DB_ANIM_FADE_TIME, times: 0);
+            if (clip is EAT_DBANIM_NAME or HAPPY_DBANIM_BAME) DBHead.FadeIn(RestClip, DB_ANIM_FADE_TIME, times: 0);
         }
 
         void OnAnimationFadeInComHandler(string clip)

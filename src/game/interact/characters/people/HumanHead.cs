@@ -60,6 +60,9 @@ public partial class TazuRoleView
 
         // Feelings
 
+        protected override string RestClip =>
+            CurEmotionId == 0 ? base.RestClip : DataManager.Instance.GetTazuEmoItemByID(CurEmotionId)!.roleHeadEmoAnim;
+
         public override void ChangeRoleEmotion(int emotionId)
         {
             if (emotionId == CurEmotionId || DataManager.Instance.GetTazuEmoItemByID(emotionId) is not { } feeling) return;
