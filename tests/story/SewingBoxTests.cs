@@ -89,6 +89,38 @@ public class SewingBoxTests : CreatorTest
     }
 
     [Fact]
+    public void The_creator_shows_a_suit_that_it_doesnt_offer_until_another_is_chosen()
+    {
+        const int BeeSuit = 500002, Cap = 17001, Dress = 13001;
+        Sew(0);
+        var suit = TazuInteractUtils.Instance.GenerateSceneUnit(BeeSuit, Manager.CurScene)!;
+        Events.SET_PLACER_ON_ROLE.Send(new()
+        {
+            roleInd = People[0].UnitIndex,
+            unitInd = suit.UnitIndex,
+            handleType = EPlacerHandleType.Wear,
+            ifDrop = true,
+        });
+        Change(Cap);
+        Assert.Contains(BeeSuit, Worn(People[0]));
+        Change(Dress);
+        Assert.DoesNotContain(BeeSuit, Worn(People[0]));
+
+        void Change(int part)
+        {
+            Tap("machine");
+            WaitForLoading();
+            Assert.Equal(Looks(People[0]), Looks(Figure));
+            Open(0);
+            Choose(part);
+            Back();
+            var chosen = Looks(Figure);
+            Leave();
+            Assert.Equal(chosen, Looks(People[0]));
+        }
+    }
+
+    [Fact]
     public void Painted_eyelids_stay_while_the_head_goes_on_to_show_a_feeling()
     {
         const int Sad = 2;

@@ -76,7 +76,10 @@ public sealed partial class UICreateRole
 
         public void Init()
         {
-            if (GenData != null) LoadCurRoleData();
+            if (GenData == null) return;
+            LoadCurRoleData();
+            if (TazuRolesManager.Instance.AllCreatedRoleDict.GetValueOrDefault(SaveInd) is not { } person) return;
+            foreach (var unitId in person.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()!.Record.WornBeyondChoices) Wear(unitId);
         }
 
         /// <summary>Gives an empty slot a new character.</summary>

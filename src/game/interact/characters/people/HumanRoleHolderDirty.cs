@@ -187,6 +187,12 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
         if (worn.FirstOrDefault(garment => DetailOf(garment, selection) != 0) is { } other) Choose(other);
     }
 
+    /// <summary>The unit rows of what is worn and can't be chosen in the creator, such as a bee suit.</summary>
+    public IEnumerable<int> WornBeyondChoices =>
+        from wear in roleWears.Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>()
+        where WornBanners.All(banner => DetailOf(wear, AbsBannerSelect.For(banner)) == 0)
+        select wear.TazuUnitCfg.id;
+
     /// <summary>The detail of a selection's banner that a garment stands for; 0 for none.</summary>
     static int DetailOf(ITazuUnit wear, AbsBannerSelect selection) => MarkOf(wear, selection.BaseType)?.val1
         ?? (selection.IfCurTypeDetailsRelatedUnitId(wear.TazuUnitCfg.id, out var detail) ? detail : 0);
