@@ -446,6 +446,23 @@ public class PeopleTests : MealTest
         Assert.InRange(Vector2.Distance(Thing("sofa").Place(), Manager.UnitOf(shirt.InsId)!.Place()), 0, 3);
     }
 
+    [Fact]
+    public void No_hair_and_no_ribbon_hangs_in_the_air_below_a_turban()
+    {
+        const int Hairs = 3, AnyColour = 301;
+        const float Slack = 0.25f;    // for a tilted head
+        MakePerson();
+        Choose(EBaseBannerType.Hat, "turban");
+        foreach (var hair in DataManager.Instance.p_tazuBannerDetail!.Dict.Values.Where(row => row.bannerDetailType == Hairs))
+        {
+            if (hair.name == "hijab") continue;    // lies on the shoulders
+            Choices.CreatedData[(int)EBaseBannerType.Hair] = new([hair.id, AnyColour]);
+            Made.UpdateHuman(Person.Record.saveInd);
+            var seen = Person.RoleWears[ERoleWearType.Hair].UnitView.TrsTazu.GetAllBelow<Sprite>().Where(sprite => sprite.Enabled);
+            Assert.All(seen, part => Assert.True(part.Bounds.Min.Y > OnPerson(1.42f).Y - Slack, hair.name));
+        }
+    }
+
     [Theory]
     [InlineData(Upstairs, "turtle_stool")]
     [InlineData(Park, "thwart2")]

@@ -10,7 +10,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
     /// <summary>A hat is worn as it lay: its own sprites hang at the head, each in the draw layer that its row names.</summary>
     public class RoleWearView_Head : AbsWearRoleView_Dict<int, Sprite>
     {
-        const string Tucked = "_tucked";
+        const string Tucked = "_tucked", Fringe = "_fringe";
 
         EHairCover tuckedUnder;
 
@@ -28,7 +28,10 @@ public partial class TazuPlacerRoleRelated_RoleWear
         /// <summary>The garment's place, counted from the node under which it hangs.</summary>
         protected virtual Vector3 GetWearRolePos() => Extensions.String2Vec3(WearIns.BaseInfoCfg.roleNodes[0]);
 
-        /// <summary>Fits hair or a wig under a hat. A picture that would stick out has a twin, "NAME_tucked".</summary>
+        /// <summary>
+        /// Fits hair or a wig under a hat. A picture that would stick out has a twin, "NAME_tucked"; one with long strands has another,
+        /// "NAME_fringe", for a turban or a helmet.
+        /// </summary>
         public void TuckUnder(EHairCover cover)
         {
             if (cover == tuckedUnder) return;
@@ -37,9 +40,12 @@ public partial class TazuPlacerRoleRelated_RoleWear
             {
                 var address = WearIns.SpResPath + entry.Split(SPLIT_SEP)[1];
                 sprite.Enabled = cover < (address.EndsWith("/back") ? EHairCover.Fringe : EHairCover.Hidden);
-                if (!World.Current.Assets.Exists(address + Tucked, typeof(Picture))) continue;
+                if (!HasTwin(Tucked)) continue;
+                var twin = cover == EHairCover.Fringe && HasTwin(Fringe) ? Fringe : Tucked;
                 Extensions.Release(sprite.Picture);
-                sprite.Picture = Extensions.LoadAsset<Picture>(cover == EHairCover.Free ? address : address + Tucked);
+                sprite.Picture = Extensions.LoadAsset<Picture>(cover == EHairCover.Free ? address : address + twin);
+
+                bool HasTwin(string name) => World.Current.Assets.Exists(address + name, typeof(Picture));
             }
         }
 
