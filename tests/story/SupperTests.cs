@@ -8,6 +8,7 @@ namespace QuorrinWorld.Tests;
 public class SupperTests : MealTest
 {
     const int Lodge = 35, Guests = 6, Crackling = 3404;
+    const float OnTheTop = -3.2f;
 
     public SupperTests() => Enter(Lodge);
 
@@ -26,7 +27,6 @@ public class SupperTests : MealTest
     public void Six_plates_are_filled_from_the_horn_and_six_guests_eat_it_all()
     {
         const int EarnedOnTheFarm = 2;
-        const float OnTheTop = -3.2f;
         TazuHolderGift.clickcount = EarnedOnTheFarm;
         var before = Food;
         var plates = PlatesFromTheTop().ToList();
@@ -50,6 +50,18 @@ public class SupperTests : MealTest
         ComeBack();
         Assert.Equal(before.Count, Food.Count);
         Assert.Equal(seats, guests.ConvertAll(Holder));
+    }
+
+    [Fact]
+    public void A_plate_that_is_laid_beside_a_guest_stays_on_the_table()
+    {
+        var guest = Thing(BringFriendTo(Middle("stump_2"))).Place().X;
+        var plate = Thing("plate", on: "high_plate");
+        foreach (var aside in new[] { -1.1f, -0.6f, 0.6f, 1.1f })
+        {
+            Drop(plate, new(guest + aside, OnTheTop));
+            Assert.Equal("table_top", plate.Holder()?.TazuUnitCfg.unitName);
+        }
     }
 
     [Fact]
