@@ -13,6 +13,7 @@ public partial class TazuRoleView
     public const string NODE_STORED_NAME = "storedRoot";
     public const string NODE_DBHEAD_NAME = "db_head";
     public const string NODE_CLOTHES_NAME = "clothes";
+    public const string NODE_BEHIND_NAME = "behind";
     public const string NODE_HEADTOP_NAME = "top";
     public const string NODE_MOUSE_NAME = "mouse";
     public const string NODE_EYE_NAME = "eye";

@@ -99,6 +99,22 @@ public class WearTests : WardrobeTest
     }
 
     [Fact]
+    public void Wings_dont_stick_out_of_a_bed()
+    {
+        PutOn(Fairy);
+        Assert.Equal(2, PiecesBehind());
+        Drag(PlaceOf(Bear) + Belly, PlaceOf(Unit(Bed)));
+        Ticks(60);
+        Assert.Equal((true, 0), (Body.IfLying, PiecesBehind()));
+        Drag(PlaceOf(Unit(Bed)), new(3, -3));
+        Ticks(60);
+        Assert.Equal((false, 2), (Body.IfLying, PiecesBehind()));
+
+        static int PiecesBehind() => Bear.UnitView.TrsTazu.GetAllBelow<Sprite>()
+            .Count(sprite => sprite.Picture?.Address is { } picture && (picture.EndsWith("x/wing") || picture.EndsWith("x/back")));
+    }
+
+    [Fact]
     public void A_hat_takes_the_place_of_what_is_on_its_head()
     {
         Carry(Cup, PlaceOf(Bear) + AboveHead);

@@ -33,6 +33,7 @@ public partial class TazuRoleView
                 head.PlayIdleAnim();
             }
             RemoveSleepEffect();
+            ShowBehind(true);
             PoseLegs();
         }
 
@@ -53,6 +54,7 @@ public partial class TazuRoleView
         {
             IfLying = true;
             Head?.ClearRoleEmotion();
+            ShowBehind(false);
             (Head as RoleHead)?.PlaySleepAnim(ShowSleepEffect);
         }
 
@@ -100,6 +102,13 @@ public partial class TazuRoleView
         {
             foreach (var leg in Legs.Values) leg.ifInertiaValid = !ifSeated;
             BodyRoot.Get<Animator>()?.Play(ifSeated ? SeatedPose : StandingPose);
+        }
+
+        /// <summary>Whoever lies, lies on the clothes' wings, cape or tail. They would stick out below a bed.</summary>
+        void ShowBehind(bool isShown)
+        {
+            foreach (var child in Body?.ClothesRender?.Node.Parent?.Children ?? [])
+                if (child.Name == NODE_BEHIND_NAME) child.Active = isShown;
         }
 
         void ShowSleepEffect()

@@ -109,6 +109,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
             var (clothes, fields) = (role.Body!.ClothesRender!.Node, piece.Split(SPLIT_SEP));
             var back = clothes.Clone(clothes.Parent).Get<Sprite>()!;
             (back.Node.LocalAngle, back.Node.LocalScale) = (0, Vector3.One);
+            (back.Node.Name, back.Node.Active) = (NODE_BEHIND_NAME, !role.IfLying);
             back.Picture = LoadWhileWorn(fields[0]);
             Transform(back, fields[1..]);
             return back;
