@@ -54,6 +54,13 @@ public class PostOfficeTests : MealTest
     }
 
     [Fact]
+    public void What_is_let_go_on_the_big_tape_wheel_is_wrapped()
+    {
+        Carry("teddy", NodeOf("table", "reel").Position.AsVector2());
+        Assert.Equal(("table", "teddy"), (HolderOf(Gifts.Single()), Inside(Gifts.Single())));
+    }
+
+    [Fact]
     public void A_wrapped_teddy_is_given_to_a_friend_who_unwraps_it()
     {
         var gift = Wrap("teddy");
