@@ -46,7 +46,7 @@ public class WoolTests : FarmTest
     public void The_animal_that_pushes_another_off_the_stand_gives_its_own_wool_once_in_a_minute()
     {
         Drop(Thing("dark_sheep"), SeatOf("shearing_stand"));
-        Drop(Thing("rainbow_alpaca"), SeatOf("shearing_stand"));
+        Carry("rainbow_alpaca", SeatOf("shearing_stand"));
         Shear();
         Shear();
         Assert.Equal((true, false, 0), (HasFleece("dark_sheep"), HasFleece("rainbow_alpaca"), CountOf("yarn_rainbow")));
