@@ -27,6 +27,7 @@ public abstract class AbsTazuScene : ITazuScene
         TazuScene.SetParent(root, keepPose: false);
         (TazuScene.LocalPosition, TazuScene.LocalAngle, TazuScene.LocalScale) = (Default_Scene_Local_Pos, 0, Vector3.One);
         AnalysisCollider = TazuScene.Get<PolygonShape>();
+        AnalysisCollider?.Enabled = false;    // no finger finds it, so a touch in an area does what it does elsewhere
         Listeners = new Listeners(this);
         AddEvent();
         DelayRoutine = RunDelayedActions().StartRoutine();
