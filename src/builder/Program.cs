@@ -2,7 +2,7 @@ using System.Diagnostics;
 using QuorrinWorld.Builder;
 
 // builder <content folder> <built folder> [--sharp]
-// builder ship <built folder> <folder beside a published game>
+// builder ship <built folder> <folder beside a published game> <folder with the game's assemblies>
 // builder behaviours [word]
 if (args is ["behaviours", .. var search])
 {
@@ -14,9 +14,9 @@ var builtFolder = Directory.CreateDirectory(args[1]).FullName;
 using var turn = WaitForTurn(Path.Combine(builtFolder, "lock"));
 try
 {
-    if (args is ["ship", _, var target])
+    if (args is ["ship", _, var target, var programs])
     {
-        Shipment.Copy(builtFolder, target);
+        Shipment.Copy(builtFolder, target, programs);
         return 0;
     }
     var build = new Build(args[0], builtFolder, sharp: args.Contains("--sharp"), report: Console.WriteLine);

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Reflection.Metadata;
 using System.Reflection.PortableExecutable;
 using QuorrinWorld.Engine;
@@ -7,7 +8,8 @@ namespace QuorrinWorld.Builder;
 /// <summary>Copies built content beside a published game: what the catalogue names, without the builder's caches.</summary>
 static class Shipment
 {
-    public static void Copy(string builtFolder, string target)
+    /// <param name="programs">The folder with the game's assemblies, which a published game has inside its program.</param>
+    public static void Copy(string builtFolder, string target, string programs)
     {
         var catalogue = Catalogue.Read(File.ReadAllBytes(Path.Combine(builtFolder, Catalogue.FileName)));
         var pages = catalogue.Pages.SelectMany(page => new[] { page.File, page.File + Assets.SharpEnding });
@@ -16,22 +18,31 @@ static class Shipment
         // Only a folder that an earlier shipment made is emptied.
         if (File.Exists(Path.Combine(target, Catalogue.FileName))) Directory.Delete(target, recursive: true);
         CopyFile(Catalogue.FileName);
-        foreach (var page in pages) CopyFile(Path.Combine("pages", page));
+        Parallel.ForEach(pages, page => PackSmaller(Path.Combine("pages", page)));
         foreach (var sound in sounds) CopyFile(Path.Combine("sounds", sound));
-        var game = Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Path.GetFullPath(target)))!;
-        File.WriteAllText(Path.Combine(target, ShippedVersion.FileName), ShippedVersion.MarkOf(target, program => IdOf(game, program)));
+        File.WriteAllText(Path.Combine(target, ShippedVersion.FileName), ShippedVersion.MarkOf(target, program => IdOf(programs, program)));
 
-        void CopyFile(string name)
+        void CopyFile(string name) => File.Copy(Path.Combine(builtFolder, name), PlaceFor(name), overwrite: true);
+
+        // A build packs in a hurry, because somebody waits for it. Families download the pages, and read them at every start.
+        void PackSmaller(string name)
+        {
+            using var page = new DeflateStream(File.OpenRead(Path.Combine(builtFolder, name)), CompressionMode.Decompress);
+            using var copy = new DeflateStream(File.Create(PlaceFor(name)), CompressionLevel.SmallestSize);
+            page.CopyTo(copy);
+        }
+
+        string PlaceFor(string name)
         {
             var copy = Path.Combine(target, name);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(Path.Combine(builtFolder, name), copy, overwrite: true);
+            return copy;
         }
     }
 
-    static Guid IdOf(string game, string program)
+    static Guid IdOf(string programs, string program)
     {
-        using var file = new PEReader(File.OpenRead(Path.Combine(game, program + ".dll")));
+        using var file = new PEReader(File.OpenRead(Path.Combine(programs, program + ".dll")));
         var assembly = file.GetMetadataReader();
         return assembly.GetGuid(assembly.GetModuleDefinition().Mvid);
     }
