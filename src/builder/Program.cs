@@ -3,10 +3,16 @@ using QuorrinWorld.Builder;
 
 // builder <content folder> <built folder> [--sharp]
 // builder ship <built folder> <folder beside a published game> <folder with the game's assemblies>
+// builder icon <drawing> <icon file>
 // builder behaviours [word]
 if (args is ["behaviours", .. var search])
 {
     foreach (var line in BehaviourList.Lines(search.FirstOrDefault())) Console.WriteLine(line);
+    return 0;
+}
+if (args is ["icon", var drawing, var icon])
+{
+    IconFile.Save(drawing, icon);
     return 0;
 }
 var watch = Stopwatch.StartNew();

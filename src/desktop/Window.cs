@@ -1,8 +1,10 @@
 using System.Numerics;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using QuorrinWorld.Engine;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace QuorrinWorld.Desktop;
@@ -35,6 +37,7 @@ sealed unsafe class Window : IDisposable
         var (shape, height, _) = MeasureDisplay();
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = new GlWindow("Quorrin World", (int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay), flags);
+        if (!OperatingSystem.IsWindows()) ShowIcon();    // Windows takes the program's, and has one for each size
         picture = new LastingPicture(window.Gl);
         SDL_GL_SetSwapInterval(1);
 
@@ -42,6 +45,16 @@ sealed unsafe class Window : IDisposable
         open = this;
         SDL_AddEventWatch(&PaintWhenExposed, 0);
         if (SDL_GetCurrentVideoDriver() == "x11") XSetIOErrorHandler(&SaveBeforeTheEnd);
+    }
+
+    void ShowIcon()
+    {
+        using var icon = SKBitmap.Decode(Assembly.GetExecutingAssembly().GetManifestResourceStream("icon"));
+        using var pixels = icon.Copy(SKColorType.Rgba8888);
+        var surface = SDL_CreateSurfaceFrom(
+            pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window.Handle, surface);
+        SDL_DestroySurface(surface);
     }
 
     static string? PreferredLanguage()
