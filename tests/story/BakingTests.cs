@@ -40,6 +40,20 @@ public class BakingTests : MealTest
         Assert.Equal((ECakeState.Empty, Efigure.Invalid), Cake);
     }
 
+    [Theory]
+    [InlineData(-0.6f, 0.3f)]
+    [InlineData(0.6f, 0.3f)]
+    [InlineData(0, 0)]
+    [InlineData(0, 1.2f)]
+    public void A_bowl_fills_the_tin_that_a_child_aims_at_and_is_put_down_beside_it(float right, float above)
+    {
+        var (bowl, aim) = (Thing("batter_bowl"), Over("heart_tin") + new Vector2(right, above));
+        var grip = Over(bowl) - bowl.GetDragEndValidatePos().AsVector2();
+        Drop(bowl, aim - grip);
+        Assert.Equal(ECakeState.Full, Cake.Item1);
+        Assert.True(MathF.Abs(bowl.Place().X - Thing("heart_tin").Place().X) > 0.5f);
+    }
+
     [Fact]
     public void The_spare_tin_is_filled_and_topped_in_the_oven_and_its_cake_is_eaten()
     {

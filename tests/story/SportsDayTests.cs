@@ -126,6 +126,13 @@ public class SportsDayTests : StoryTest
     }
 
     [Fact]
+    public void Who_is_let_go_just_behind_the_court_stands_at_its_edge()
+    {
+        var friend = BringFriendTo(new(-3, -1.6f));
+        Assert.Equal(("court", new Vector2(-3, -2.15f)), (Holder(friend), Place(friend)));
+    }
+
+    [Fact]
     public void Under_the_net_lie_only_balls()
     {
         var friend = BringFriendTo(OnTheCourt(0.3f));

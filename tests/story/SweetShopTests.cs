@@ -39,6 +39,13 @@ public class SweetShopTests : MealTest
     }
 
     [Fact]
+    public void A_stick_that_is_let_go_over_the_basket_goes_back_to_its_twig()
+    {
+        Drop(Thing("stick1"), CentreOf("floss_tree", ""));
+        Assert.Equal("twigs", Holder("stick1"));
+    }
+
+    [Fact]
     public void Two_customers_are_served_every_colour_of_candyfloss()
     {
         string[] customers = [BringFriendTo(SeatOf("stool_left")), BringFriendTo(SeatOf("stool_right"))];

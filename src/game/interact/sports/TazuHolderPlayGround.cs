@@ -18,6 +18,9 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     /// <summary>Seconds of the way down, and as many of the way up.</summary>
     public const float CHANGE_DURATAION = 2;
 
+    /// <summary>How high on the screen a court's far edge is.</summary>
+    const float FarEdge = -2.15f;
+
     /// <summary>The balls, which may lie under the net. Everybody else stands on one side of it.</summary>
     public static readonly IReadOnlyList<int> ExtraUnitIds = [36191, 36192, 36193, 36194];
 
@@ -87,9 +90,12 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
 
     Node CourtOf(int game) => Find($"ground/{game.ToString(CultureInfo.InvariantCulture)}");
 
-    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately) =>
-        base.Place(
-            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? worldpos : BesideNet(placer, worldpos), ifImmediately);
+    protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
+    {
+        var place = worldpos with { Y = MathF.Min(worldpos.Y, FarEdge) };
+        return base.Place(
+            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? place : BesideNet(placer, place), ifImmediately);
+    }
 
     /// <summary>Moves a place between "a" and "b" to the nearer of them. What was there stays: it has stepped aside for a friend.</summary>
     Vector3 BesideNet(TazuPlacerDecoratorBase placer, Vector3 place)
