@@ -128,7 +128,8 @@ public class SportsDayTests : StoryTest
     [Fact]
     public void Who_is_let_go_just_behind_the_court_stands_at_its_edge()
     {
-        var friend = BringFriendTo(new(-3, -1.6f));
+        var friend = BringFriendTo(OnTheFloor(-3));
+        Carry(friend, new(-3, -1.6f));
         Assert.Equal(("court", new Vector2(-3, -2.15f)), (Holder(friend), Place(friend)));
     }
 

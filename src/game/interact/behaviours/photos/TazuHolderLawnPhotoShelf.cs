@@ -3,7 +3,10 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A row of frames: a photo slips into the nearest child of "areas", between its "min" and "max", and hangs askew.</summary>
+/// <summary>
+/// A row of frames, the children of "areas": a photo slips into the nearest that is free, between its "min" and "max", and hangs askew.
+/// When all are taken it covers the photo in the nearest.
+/// </summary>
 [Needs("areas")]
 public sealed class TazuHolderLawnPhotoShelf(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
@@ -15,7 +18,7 @@ public sealed class TazuHolderLawnPhotoShelf(ITazuUnit inner, int behaviourId) :
     protected override void SetPolygonTypeHolderPlacerPos(
         TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
-        var frame = Find("areas").Children.MinBy(area => Vector2.DistanceSquared(area.Position.AsVector2(), worldpos.AsVector2()))!;
+        var frame = Nearest(FramesFor(placer), worldpos);
         var inFrame = Vector3.Clamp(worldpos, frame.Find("min")!.Position, frame.Find("max")!.Position);
         var place = new Vector3(holdRoot.PointToLocal(inFrame.AsVector2()), 0);
         var tilt = float.Lerp(RandomRotRange.X, RandomRotRange.Y, World.Current.Random.NextSingle());
@@ -25,6 +28,20 @@ public sealed class TazuHolderLawnPhotoShelf(ITazuUnit inner, int behaviourId) :
             .Append(view.MoveLocal(place, SlipSeconds).SetEase(Ease.InQuad))
             .Join(view.TurnLocalTo(tilt, SlipSeconds)), atRest: ifImmediately ? null : placer.Land);
     }
+
+    /// <summary>Those without a photo, or all if there is none. What was saved comes back to its own frame.</summary>
+    List<Node> FramesFor(TazuPlacerDecoratorBase newcomer)
+    {
+        List<Node> frames = [.. Find("areas").Children];
+        if (ifLoadDirtyState) return frames;
+        var taken = HeldUnits.Select(photo => photo.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!)
+            .Where(photo => photo.UnitIndex != newcomer.UnitIndex).Select(photo => Nearest(frames, photo.RestingPlace));
+        var free = frames.Except(taken).ToList();
+        return free.Count > 0 ? free : frames;
+    }
+
+    static Node Nearest(List<Node> frames, Vector3 place) =>
+        frames.MinBy(frame => Vector2.DistanceSquared(frame.Position.AsVector2(), place.AsVector2()))!;
 
     /// <summary>Empty, because the default rotation would undo the tilt.</summary>
     protected override void SetPlacerFinalHandle(TazuPlacerDecoratorBase placer) { }
