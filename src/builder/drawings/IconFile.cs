@@ -3,7 +3,7 @@ using Svg.Skia;
 
 namespace QuorrinWorld.Builder;
 
-/// <summary>The program's icon for Windows, one picture for each size: the left half of its drawing, and the right half for the smallest.</summary>
+/// <summary>The program's icon: the left half of its drawing in several sizes, and the right half for the smallest.</summary>
 static class IconFile
 {
     const int Side = 256;
