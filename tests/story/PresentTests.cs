@@ -50,6 +50,16 @@ public class PresentTests : MealTest
     // The mother
 
     [Fact]
+    public void A_friend_who_is_let_go_before_the_table_leaves_the_parcel_on_it_in_sight()
+    {
+        Drop(Thing("teddy"), OnTop("table"));
+        Do("wait 3");
+        var parcel = Assert.Single(All("box_stars").Concat(All("box_fish")).Concat(All("box_strawberry")));
+        BringFriendTo(parcel.Place() - new Vector2(0, 0.4f), "otis", tab: "people");
+        Assert.Equal(parcel, Manager.UnitsAt(Over(parcel))[0]);
+    }
+
+    [Fact]
     public void She_wakes_up_for_a_friend_and_has_three_presents()
     {
         Assert.Equal((3, ESwitchState.Off), (Presents.Count(), Mother.SwitchState));
