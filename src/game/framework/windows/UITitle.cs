@@ -35,7 +35,7 @@ public abstract class UITitle : UIBase
         foreach (var letters in Center.Find("img_title/title")!.Children) letters.Active = letters.Name == language;
         FillHigherScreen();
         LiftFromEdge();
-        InitPrivacyButton();
+        UUIEventMultListener.Get(Node.Find("br/btn_privacy")!).OnClick = _ => Links.OpenOrShowCorner(WebAddresses.LocalPrivacyPage);
     }
 
     protected override void LoadWinData(object[] args) => showing = ShowTitle().StartRoutine();
@@ -95,14 +95,5 @@ public abstract class UITitle : UIBase
         var lift = new Vector2(0, Math.Max(0, lowest - StartTransform.Position.Y));
         Center.Find("btn_start")!.Get<RectTransform>()!.AnchoredPosition += lift;
         Center.Find("img_title")!.Get<RectTransform>()!.AnchoredPosition += lift;
-    }
-
-    void InitPrivacyButton()
-    {
-        var button = Node.Find("br/btn_privacy")!;
-        var image = button.Get<Image>()!;
-        image.Picture = Extensions.LoadAsset<Picture>($"ui/uistart/privacy_{(CPNSData.IsZh ? "cn" : "en")}.png");
-        image.SetNativeSize();
-        UUIEventMultListener.Get(button).OnClick = _ => Links.OpenOrShowCorner(WebAddresses.LocalPrivacyPage);
     }
 }

@@ -46,7 +46,7 @@ public class ParentsCornerTests : GrownUpsTest
         string button, string language, string addresses, string? page)
     {
         ShowTitle(addresses, language);
-        Assert.Contains(language == "zh" ? "privacy_cn" : "privacy_en", Title.Find("br/btn_privacy")!.Get<Image>()!.Picture!.Address);
+        Assert.Equal(language == "en", Title.Find("br/btn_privacy")!.Get<Image>()!.Picture!.Address.EndsWith("/privacy_en"));
         Tap(Settings);
         Tap(Title.Find(button));
         if (page != null) PassGate();
