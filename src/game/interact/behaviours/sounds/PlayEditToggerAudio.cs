@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A sound for the toggle on its node when that is switched on, or for a clip that calls "sound": <c>sounding audioid=5030</c>.</summary>
+/// <summary>A sound for its node: when the toggle is switched on, or when a clip calls "sound". <c>sounding audioid=5030</c>.</summary>
 public sealed class PlayEditToggerAudio : Script, IConfigurable
 {
     [Sound] int audioid;
