@@ -31,7 +31,7 @@ sealed class BenchGame : IDisposable
 
     static ScriptedGame Begin(string folder) => new(folder, new Repeatable(Seed: 1, new DateTime(2027, 5, 12, 15, 0, 0)));
 
-    /// <summary>Another process plays this, or what is left of that game would count as memory of those that are measured.</summary>
+    /// <summary>Runs in a process of its own, so that memory it leaves behind isn't counted in the measurements.</summary>
     static TempFolder MoveIn()
     {
         var saves = TempFolder.DeletedAtExit();

@@ -14,7 +14,7 @@ sealed class Packing
     /// <summary>Pages are about square times one of these. Which one leaves the least space empty is a matter of luck.</summary>
     static readonly double[] Widths = [1, 0.6, 0.7, 0.8, 0.9, 1.1, 1.2, 1.3, 1.4, 1.5, 1.6, 1.7, 1.8];
 
-    /// <summary>What comes first. By the longest side, a page with a wall has no tall post on it that leaves most of it empty.</summary>
+    /// <summary>The orders in which pictures are packed. The first keeps a tall post off the wide page of a wall.</summary>
     static readonly Func<SKSizeI, long>[] Orders =
         [size => Math.Max(size.Width, size.Height), size => size.Height, size => size.Width, size => (long)size.Width * size.Height];
 

@@ -37,8 +37,8 @@ sealed record UnitState(string Name, string Holder, string Look, Vector2? Place)
         for (var held = unit; HolderOf(held) is { } holder; held = holder)
         {
             if (holder is TazuHolderRoleNew or TazuHolderLawnRockingChair or TazuHolderBalloonInHand || NeverRests(holder)) return null;
-            if (holder is TazuHolderMagicPhoto) return null;    // her hand waves
-            if (holder is TazuHolderRobotSender) return null;    // her belly breathes, and is shut at the next visit
+            if (holder is TazuHolderMagicPhoto) return null;    // the painted hand keeps moving
+            if (holder is TazuHolderRobotSender) return null;    // the belly keeps moving, and is shut at the next visit
             if (holder is TazuHolderRainbowHorse) return null;    // it may stand now, and lies at the next visit
             if (holder is TazuHolderNAreaDropperWithDoor sideboard && sideboard.IsBehindShutDoor(held)) return null;
             if (holder is RotateHolder { UnitView.TrsTazu: var seat })

@@ -148,7 +148,7 @@ public sealed class Web : IDisposable
     {
         var (server, asked) = (context.DnsEndPoint, context.InitialRequestMessage.RequestUri!);
         var found = await Dns.GetHostAddressesAsync(server.Host, late);
-        var isProxy = HttpClient.DefaultProxy.GetProxy(asked)?.IdnHost == server.Host;    // which may well be in the local network
+        var isProxy = HttpClient.DefaultProxy.GetProxy(asked)?.IdnHost == server.Host;    // a proxy may be in the local network
         if (!isProxy && !MayBeLocal(asked)) found = [.. found.Where(address => !IsLocal(address))];
         if (found is []) throw new HttpRequestException($"{server.Host} leads to this machine or its local network");
 

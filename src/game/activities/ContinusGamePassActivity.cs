@@ -60,7 +60,7 @@ public sealed class ContinusGamePassActivity(string actServerId, TazuActivityMan
         {
             AnnounceDay();
             var next = World.Current.Clock.Real + TimerUpdateDuration;
-            while (World.Current.Clock.Real < next) yield return null;    // a wait would be a new object each time
+            while (World.Current.Clock.Real < next) yield return null;    // yielding a Wait would allocate each time
         }
     }
 

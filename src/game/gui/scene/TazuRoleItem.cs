@@ -160,7 +160,7 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
         var camera = GameCore.Modules.GuiModule.UICamera;
         if (CurClickRole == this && CurHaulOutRole == null && !mainUI.ifSwitchAnimPlaying && IsAboveRow(pointer))
         {
-            containedSR.EndDrag(pointer);    // off the row a new drag begins, and that one goes upwards
+            containedSR.EndDrag(pointer);    // ends the scrolling: from here on the finger carries the character
             HaulOut();
         }
         if (isHaulOut) cell.Position = camera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };

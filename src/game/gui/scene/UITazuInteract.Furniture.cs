@@ -37,7 +37,7 @@ public sealed partial class UITazuInteract
         OnEditFurnitureNumberChangedHandle();
     }
 
-    /// <summary>Not done with the room, which opens sooner without: in most visits nobody furnishes.</summary>
+    /// <summary>Called when the panel is first opened, not when the room loads: most visits don't need the tabs.</summary>
     void MakeTabs()
     {
         var (buttons, main) = (rts_tr!.Find("btns/btn_edit/editbtns")!, rts_tr.Find("panelroot/main")!);

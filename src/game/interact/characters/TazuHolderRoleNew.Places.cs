@@ -224,7 +224,7 @@ public partial class TazuHolderRoleNew
         }
         var view = headwear.UnitView.TrsTazu;
         view.Position = view.Position with { X = BesideFeet().X };
-        Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, []));    // past the lap and the bin beside the seat
+        Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, []));    // no holders: it falls to the floor
     }
 
     /// <summary>

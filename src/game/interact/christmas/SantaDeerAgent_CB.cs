@@ -20,7 +20,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
     /// <summary>Ticks of a walk from one renumbering of the meadow to the next.</summary>
     const int REORDER_RATIO = 30;
 
-    /// <summary>Of a hundred times, so often does it rest on rather than walk.</summary>
+    /// <summary>The chance, in percent, that the deer goes on resting instead of walking.</summary>
     const int Laziness = 67;
 
     [Sound] const int Answer = 3712;
@@ -75,7 +75,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
         yield return null;    // whoever has put it down moves it to its place first
         while (true)
         {
-            // Whoever puts it down after a tap is still to see its answer
+            // Only a walk is cut short: the clip that answers a tap plays to its end
             if (DeerCtrl.CtrlType == ECtrlType.Walk) DeerCtrl.CtrlType = ECtrlType.Idle;
             agent.Node.Position = BindNode.Position with { Z = agent.Node.Position.Z };
             for (var pause = new Countdown(Chance.Between(DelayRange.X, DelayRange.Y)); !pause.IsOver;) yield return null;
@@ -99,7 +99,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
         }
     }
 
-    /// <summary>Who walks home from the village passes behind its sledge and igloo, and stands behind the manger then.</summary>
+    /// <summary>Gives a deer on its way home the draw order of the meadow, behind the village's sledge and igloo.</summary>
     void BelongToMeadow(Vector2 goal)
     {
         if (BaseHolder is not TazuHolderSantaDeerGarden garden || HeldBy == garden.UnitIndex) return;

@@ -35,7 +35,7 @@ public sealed class TazuHolderPostcardBox(ITazuUnit inner, int behaviourId) : Ta
         View.Get<Armature>()?.Play("gulp", times: 1);
     }
 
-    /// <summary>Who left while a card was in the air finds it posted.</summary>
+    /// <summary>A card that was saved in mid-flight counts as posted.</summary>
     protected override void OnSceneLoadedExtraHandle()
     {
         foreach (var card in ContainedUnits.Keys.ToArray()) Send(Events.TRY_ROLLBACK_TARGET_UNIT, card);

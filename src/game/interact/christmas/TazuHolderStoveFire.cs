@@ -29,7 +29,7 @@ public sealed class TazuHolderStoveFire(ITazuUnit inner, int behaviourId) : Tazu
         AtEnd(() => Extensions.StopSound(fireClip));
     }
 
-    /// <summary>Who left in the middle of a throw finds the log by the hearth.</summary>
+    /// <summary>A log that was saved in mid-flight is reset to its place by the hearth.</summary>
     protected override void OnSceneLoadedExtraHandle()
     {
         foreach (var log in ContainedUnits.Keys.ToArray()) Send(Events.TRY_ROLLBACK_TARGET_UNIT, log);
@@ -37,7 +37,7 @@ public sealed class TazuHolderStoveFire(ITazuUnit inner, int behaviourId) : Tazu
 
     protected override bool Wants(TazuPlacerDecoratorBase placer) => CommonTag_CB.IsOn(placer, CommonTag_CB.ETagType.StoveFireWood);
 
-    /// <summary>Wood falls into embers, where nothing bounces.</summary>
+    /// <summary>Replaces the common fall, which would bounce.</summary>
     protected override void AnimRoutine(TazuPlacerDecoratorBase placer, Vector2 targetPos, bool ifImmediately)
     {
         var view = placer.UnitView.TrsTazu;

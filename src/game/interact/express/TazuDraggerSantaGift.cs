@@ -75,7 +75,7 @@ public sealed class TazuDraggerSantaGift(ITazuUnit inner, int behaviourId) : Taz
         shake.Kill();
         if (UnitInScene == null)
         {
-            isTorn = false;    // a friend has taken it along to the strip meanwhile, where nothing can be unpacked
+            isTorn = false;    // a character has carried it to the strip, where nothing can be unpacked
             Stretch(bandline.Points[0]);
         }
         isBusy = isTorn;

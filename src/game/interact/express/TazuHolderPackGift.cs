@@ -118,7 +118,7 @@ public class TazuHolderPackGift(ITazuUnit inner, int behaviourId) : TazuHolderAr
         return base.SetPlacerOnHolder(gift, holdTypeId, worldpos, ifOrder, ifImmediately);
     }
 
-    /// <summary>Returns the box; the thing itself, and the paper stays, when there is no such box.</summary>
+    /// <summary>Returns the gift box, or the unwrapped thing if the box can't be built. No paper is used up then.</summary>
     TazuPlacerDecoratorBase Wrap(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         var id = CostTopPaper();

@@ -34,7 +34,7 @@ public sealed class SMBaseballGenerator_CB(ITazuUnit inner, int behaviourId) : T
         ReorderScene();
     }
 
-    /// <summary>The ball lies in the glove already, for whoever asks; it is only seen to fly there.</summary>
+    /// <summary>Moves only the ball's view: its unit is in the glove from the beginning.</summary>
     void Fly(TazuPlacerDecoratorBase ball)
     {
         var view = ball.UnitView.TrsTazu;

@@ -21,7 +21,7 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     /// <summary>How high on the screen a court's far edge is.</summary>
     const float FarEdge = -2.15f;
 
-    /// <summary>The balls, which may lie under the net. Everybody else stands on one side of it.</summary>
+    /// <summary>The unit rows of the balls. They may lie under the net; everything else is moved to one side of it.</summary>
     public static readonly IReadOnlyList<int> ExtraUnitIds = [36191, 36192, 36193, 36194];
 
     [Sound] const int ChangeSound = 3607;
@@ -107,7 +107,7 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
         var feet = FootOf(placer, edge);
         if (!placer.IsCharacter) return edge;
 
-        // Somebody has come to this spot from under the net before
+        // Everybody who lands under the net is moved to this spot, so it may be taken
         var found = StepsAside(placer, feet, near => IsBesideNet(near) ? near : feet);
         return edge + new Vector3(found - feet, 0);
 

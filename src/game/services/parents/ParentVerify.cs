@@ -104,7 +104,7 @@ public sealed class ParentVerify : Panel
 
     void Check(int index)
     {
-        var isDoubleClick = World.Clock.Real - askedAt < DoubleClickSeconds;    // on the answer to the sum before
+        var isDoubleClick = World.Clock.Real - askedAt < DoubleClickSeconds;    // its first click answered the previous sum
         if (!canCheck || isDoubleClick) return;
         canCheck = false;
         answerTxt.Text = OptionText(index).Text;

@@ -98,7 +98,7 @@ public sealed partial class UICreateRole
             if (tapped != index) GroupState = false;
         }
 
-        /// <summary>The page stays as it is until a button of the ribbon is chosen. So they hop as long as none is.</summary>
+        /// <summary>Opening a ribbon doesn't change the page, but its buttons do: they hop until one of them is chosen.</summary>
         void Beckon()
         {
             var isNext = groupState && BannerBtnItem.BannerItem.CurBanner?.baseItem.curGroup != this;

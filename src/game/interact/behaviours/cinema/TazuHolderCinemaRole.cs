@@ -11,7 +11,7 @@ public sealed class TazuHolderCinemaRole(ITazuUnit inner, int behaviourId) : Taz
     /// <summary>Found before anything is held, or it might be the animator of a held thing.</summary>
     Animator? animator;
 
-    /// <summary>What is let go on a viewer's back doesn't go through her to the stage, where nobody would find it.</summary>
+    /// <summary>Refuses things that are let go over a viewer in a cinema seat: on the stage, the viewer would hide them.</summary>
     protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer)
         || !AllHolders.OfType<TazuHolderCinemaCustomer>().Any(seat => seat.Hides(placer.Outermost.GetDragEndValidatePos().AsVector2()));
 

@@ -33,7 +33,7 @@ public sealed class GrillShelfFireReceiver_CB(ITazuUnit inner, int behaviourId) 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        OnSceneReady(() => Brown(isHeard: false));    // a toaster is its own fire, and announced itself before its bread was back
+        OnSceneReady(() => Brown(isHeard: false));    // a toaster sends its state before its saved bread is loaded
     }
 
     protected override void TriggerState(ESwitchState state)

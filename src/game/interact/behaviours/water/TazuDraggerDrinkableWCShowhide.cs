@@ -8,7 +8,7 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
     /// <summary>From the finger to where a mouth is looked for, in pixels.</summary>
     public static readonly Vector2 ScreenOffset = new(0, 100);
 
-    /// <summary>Whoever has drunk, while the cup stays at that mouth. It is drunk once each time that it is held there.</summary>
+    /// <summary>The head that has just drunk. It drinks again only after the cup has left its mouth.</summary>
     TazuRoleView.AbsRoleHead? drinker;
 
     public override void InitBehaviour()
@@ -19,7 +19,7 @@ public sealed class TazuDraggerDrinkableWCShowhide(ITazuUnit inner, int behaviou
 
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
-        if (View.LocalScale == Vector3.Zero) return;    // it is still in the mouth
+        if (View.LocalScale == Vector3.Zero) return;    // the cup is hidden while the character drinks
         var head = HoverProbe.MouthAt(cam.ScreenToWorld(gesture.ScreenPos + ScreenOffset), UnitInScene);
         if (head != null && head != drinker) Send(Events.START_DRINK, new(head.OrganBody, UnitIndex));
         drinker = head;

@@ -158,7 +158,7 @@ public partial class TazuRoleView
             scene.AddDelayEvent(EAT_FOOD_DURATION, () =>
             {
                 Events.TRIGGER_UNIT_BEEN_EATEN.Send(new(food, OrganBody));
-                if (thenSmile && !OrganBody.IfLying) DBHead.Play(HAPPY_DBANIM_BAME, times: 1);    // a laugh would wake a sleeper
+                if (thenSmile && !OrganBody.IfLying) DBHead.Play(HAPPY_DBANIM_BAME, times: 1);    // a sleeper keeps its sleeping face
             });
         }
 

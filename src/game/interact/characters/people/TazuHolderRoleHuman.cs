@@ -155,7 +155,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     {
         base.OnSceneLoadedHandle(sceneId);
         PutOnKept();
-        if (Record.kept.Count > 0) (UnitInScene as AbsTazuScene)?.AddDelayEvent(0, LayDownKeptClothes);    // when the floors save
+        if (Record.kept.Count > 0) (UnitInScene as AbsTazuScene)?.AddDelayEvent(0, LayDownKeptClothes);    // the floors save by then
     }
 
     /// <summary>Puts on the belongings that were reset and whose place is free.</summary>

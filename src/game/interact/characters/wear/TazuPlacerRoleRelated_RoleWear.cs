@@ -41,7 +41,7 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     {
         if (ifDisposed || WearData?.UnitWearView is not WearView_Clothes clothes) return;
         clothes.Fold(PlacerHolder is TazuHolderDropperCatcherBase or TazuHolderPileClothes
-            or TazuHolderNormal { HolderBehaviourCfg.holdAreaType: HoldId.Polygon });    // in some rooms, the floor along the wall
+            or TazuHolderNormal { HolderBehaviourCfg.holdAreaType: HoldId.Polygon });    // the floor along the wall in some rooms
     }
 
     // Onto a character

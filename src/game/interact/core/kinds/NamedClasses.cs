@@ -11,7 +11,7 @@ public static class NamedClasses
 {
     static readonly Dictionary<string, Type> all = ClassesOfTheGame();
 
-    // Looked up once, because the runtime forgets what it has read of classes whenever memory is tidied
+    // Cached here, because the runtime drops its own reflection cache at each garbage collection
     static readonly Dictionary<int, Type?> ofBehaviours = [];
     static readonly Dictionary<Enum, Type?> ofValues = [];
     static readonly Dictionary<Type, ConstructorInvoker> constructors = [];

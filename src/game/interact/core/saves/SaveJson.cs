@@ -203,7 +203,7 @@ public static class SaveJson
         }
     }
 
-    /// <summary>A time stays what the child's clock showed, wherever it is read. Else a journey could change the day.</summary>
+    /// <summary>Writes local times without an offset, so that a change of the time zone doesn't change the day.</summary>
     sealed class ClockTimeConverter : JsonConverter<DateTime>
     {
         public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

@@ -53,7 +53,7 @@ public sealed class SaveSense
         files.Peek(SaveFiles.Cameras);
         files.Peek(SaveFiles.Activities);
         files.Peek(SaveFiles.Gifts);
-        if (files.KeepsUnits) return;    // checked when they were loaded or saved; another reading would hold up a child's tap
+        if (files.KeepsUnits) return;    // they were checked when they were loaded or saved; checking again would stall the game
 
         files.Peek(SaveFiles.TouchedPoses);
         files.Peek(SaveFiles.DefaultPlaces);
@@ -166,7 +166,7 @@ public sealed class SaveSense
         }
     }
 
-    /// <summary>Takes away the holders that no other holds, again and again. Only a ring and what is in it can be left.</summary>
+    /// <summary>Finds holders that hold each other: removes all that nothing holds, until none is left or only cycles are.</summary>
     void CheckForRings()
     {
         var holderCounts = contents.Values.SelectMany(held => held).Where(contents.ContainsKey).CountBy(insId => insId).ToDictionary();

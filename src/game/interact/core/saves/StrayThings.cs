@@ -20,7 +20,7 @@ static class StrayThings
         {
             if (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { PlacerHolder: { } holder } placer) continue;
             var place = placer.RestingPlace;
-            if (!IsOutside(place) || IsOutside(holder.UnitView.TrsTazu.Position)) continue;    // some machines reach outside
+            if (!IsOutside(place) || IsOutside(holder.UnitView.TrsTazu.Position)) continue;    // part of a machine
 
             Log.Info($"{unit} lay outside the room");
             var inside = Vector2.Clamp(place.AsVector2(), room.Min + new Vector2(Overhang), room.Max - new Vector2(Overhang));

@@ -79,7 +79,7 @@ public abstract class AbsTazuScene : ITazuScene
         return TazuIndex.SceneIndDict[TazuSceneCfg.id] = [.. roots ?? [], .. added.Select(row => TazuIndex.CreateNew(row).InsId)];
     }
 
-    /// <summary>What comes with things isn't missed: they may be those of older furniture, and a child would have them twice.</summary>
+    /// <summary>Holders with default contents aren't added: these may have belonged to older furniture, and would be there twice.</summary>
     static bool IsMissing(int row) => !TazuIndex.TryFindIndByUnitId(row, out _)
         && DataManager.Instance.GetTazuUnitItemByID(row) is { } unit
         && !unit.behaviourID.Where(id => new BehaviourId(id).Kind == ETazuBehaviourType.Holder)
@@ -107,7 +107,7 @@ public abstract class AbsTazuScene : ITazuScene
 
     // Order
 
-    /// <summary>Changes whenever units are numbered, who may then get the draw orders of one that is on a finger.</summary>
+    /// <summary>Counts the renumberings. After one, the old draw orders of a unit in the hand may belong to another unit.</summary>
     internal int Numbering { get; private set; }
 
     public virtual float OrderCondition() => 0;
@@ -193,7 +193,7 @@ public abstract class AbsTazuScene : ITazuScene
             camRealMoveRange = new Vector2(x);
         }
 
-        // Not where only a pull holds the room: a carried thing would make it glide back
+        // Not in the margin that only a pulling finger reaches: the camera would glide back as soon as something is carried
         var pull = Math.Min(TazuInteractManager.DRAG_OUTOFBORDER_RANGE, (camRealMoveRange.Y - camRealMoveRange.X) / 2);
         x = Math.Clamp(x, camRealMoveRange.X + pull, camRealMoveRange.Y - pull);
         var place = new Vector3(x, CamMoveFunction(x), 0);
@@ -264,7 +264,7 @@ public abstract class AbsTazuScene : ITazuScene
         var manager = TazuInteractManager.Instance;
         manager.ClearAllTweens();
         TazuEffectManager.Instance.ClearAllEffects();
-        // Holders first: each ends with its contents, and hears nothing of their leaving
+        // Holders first: they are deleted with their contents, and get no OnRemoved for each
         var graph = TazuBehaviourDecoratorBase.RollbackGraph;
         foreach (var index in SceneUnitDict.Keys.OrderBy(index => graph.SourceOf(index.InsId) != null).ToArray()) manager.DeleteUnit(index);
         SceneUnitDict.Clear();

@@ -102,7 +102,7 @@ public abstract partial class TazuDraggerDecorator
     private protected void InterruptHold(bool drops)
     {
         if (hand is not { } gesture || isReleasing) return;
-        gesture.IsLifted = false;    // it may be, if the unit goes home as it is let go
+        gesture.IsLifted = false;    // it is still true when the finger's release has caused a reset
         EndRunningDrag(gesture);
         if (IsInHand) Release(gesture, drops);
         IgnoreRestOfTouch(gesture);

@@ -39,7 +39,7 @@ sealed class Sights
 
         public Look Moved(Vector2 way) => new(new(Body.Min + way, Body.Max + way), new(Face.Min + way, Face.Max + way));
 
-        /// <summary>How far another's face reaches behind this body, from the nearer side.</summary>
+        /// <summary>The width of the other's face that this body covers, measured from the nearer side.</summary>
         public float Hides(Look other) =>
             Body.Overlaps(other.Face) ? MathF.Min(Body.Max.X - other.Face.Min.X, other.Face.Max.X - Body.Min.X) : 0;
     }
@@ -106,7 +106,7 @@ sealed class Sights
                 .Exists(other => MayHide(other) && !unit.Carries(other) && surface.StandsBefore(other, height)));
         return hidden > Parts / 2 ? hidden : 0;
 
-        // A child may put a thing behind others. Between friends, it counts where they are going to be
+        // Things may lie behind things where a child has put them. Characters are compared by their landing places elsewhere
         bool MayHide(ITazuUnit other) =>
             TazuHolderRoleNew.IsCharacter(other.UnitIndex.InsId) ? !unit.IsCharacter : unit.IsCharacter || foot != landing;
     }

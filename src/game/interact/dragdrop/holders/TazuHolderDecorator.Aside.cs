@@ -53,7 +53,7 @@ public abstract partial class TazuHolderDecorator
         if (unit.IsWhereItWasTaken) return false;
         if (unit.IsCharacter) return IsCrowdedFor(unit);
         var foot = FootHere(unit, holdId);
-        var isSlot = holdId == HoldId.Point && ValidUnitDict.Count > 0;    // made for this thing
+        var isSlot = holdId == HoldId.Point && ValidUnitDict.Count > 0;    // a place for certain units only
         return IsBehindFurniture(this, BoundsOf(unit).Center + foot - unit.GetDragEndValidatePos().AsVector2())
             || (!isSlot && !new Sights(this, unit, foot).IsClear);
     }
@@ -100,7 +100,7 @@ public abstract partial class TazuHolderDecorator
     protected internal virtual bool StandsBefore(ITazuUnit unit, float height) =>
         HeldWith(unit) is { } held ? SortHeightOf(held) < height : unit.RenderOrder.OrderMin > RenderOrder.OrderMax;
 
-    /// <summary>What this holder holds of a unit: the unit itself, or the seat on which it is.</summary>
+    /// <summary>The one of this holder's contents that is or holds the unit, such as the seat on which it sits.</summary>
     internal ITazuUnit? HeldWith(ITazuUnit unit)
     {
         var held = unit.UnitIndex.InsId;

@@ -21,7 +21,7 @@ public abstract partial class TazuPlacerDecoratorBase
     {
         public static Origin Of(TazuPlacerDecoratorBase placer, TazuHolderDecorator holder)
         {
-            var isFrontmost = holder.ContainedUnits.Keys.LastOrDefault() == placer.UnitIndex;    // of those on one line
+            var isFrontmost = holder.ContainedUnits.Keys.LastOrDefault() == placer.UnitIndex;    // among contents at the same height
             return new(holder, placer.RestingPlace, holder.UnitView.TrsTazu.Position, placer.Outermost.RenderOrder,
                 isFrontmost ? (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.Numbering : null);
         }
@@ -123,7 +123,7 @@ public abstract partial class TazuPlacerDecoratorBase
             scene.ReorderFromBegin();
             return;
         }
-        var isLifted = holder.RenderOrder.OrderMin > from.Orders.OrderMin;    // by another finger, above the scene
+        var isLifted = holder.RenderOrder.OrderMin > from.Orders.OrderMin;    // another finger carries the holder
         var areFree = from.Numbering == scene.Numbering && !isLifted;
         if (areFree) Outermost.ReOrder(from.Orders.OrderMin - 1, ifSaveOrder: true);
         if (!areFree || Outermost.RenderOrder != from.Orders) scene.ReorderWithin(holder.Outermost);

@@ -39,10 +39,10 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
         if (!InEditState) Run(ComeOut());
     }
 
-    /// <summary>A wardrobe may have been put where the character was, who is found again beside it.</summary>
+    /// <summary>Moves a character out from behind furniture that was put in front of it while the room was edited.</summary>
     IEnumerator ComeOut()
     {
-        yield return null;    // until everybody is there again
+        yield return null;    // until all characters are back in the room
         if (PlacerHolder is not (null or TazuHolderRoleNew) && TazuHolderDecorator.IsBehindFurniture(this)) FallOff();
     }
 

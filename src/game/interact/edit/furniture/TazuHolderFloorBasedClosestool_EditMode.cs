@@ -38,7 +38,7 @@ public sealed class TazuHolderFloorBasedClosestool_EditMode(ITazuUnit inner, int
         Lid.DoorState = (wasMoved ? Record.doorState : Row.relatedIntVal) == IsOpen;
     }
 
-    /// <summary>Nobody is shut in.</summary>
+    /// <summary>The lid doesn't move while somebody or something is in the toilet.</summary>
     void MoveLid()
     {
         if (ContainedUnits.Count > 0) return;
@@ -70,7 +70,7 @@ public sealed class TazuHolderFloorBasedClosestool_EditMode(ITazuUnit inner, int
             .Append(ArcTo(view, drain))
             .Join(view.ScaleTo(SmallestScale, GameConfig.PLACER_POINT_SET_DURATION).SetEase(Ease.Linear)), atRest: () =>
         {
-            if (!ifDisposed) GiveBack(thing.UnitIndex);    // in a scene that is left, the thing is saved where it is
+            if (!ifDisposed) GiveBack(thing.UnitIndex);    // when the scene is left, the thing is saved in the toilet
         });
     }
 }

@@ -34,7 +34,7 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
     public TazuDraggerNormal_EditMode(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, () =>
         {
-            if (throwingAway is { IsOver: false }) Delete();    // or the save would put the piece back where it was taken from
+            if (throwingAway is { IsOver: false }) Delete();    // otherwise the piece would be saved at the place where it was picked up
         });
 
     /// <summary>Whether the piece is a toy as well, and can also be carried about in play.</summary>
@@ -132,7 +132,7 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         if (!gesture.IsLifted && HeldBy == TazuHolderFloating_EditMode.CurFloatingHolder?.UnitIndex) PutBack();
     }
 
-    /// <summary>What floats is thrown away in the end, and nobody has let go of this piece.</summary>
+    /// <summary>Puts the piece back where it was picked up. On the floating tray, it would be deleted when edit mode ends.</summary>
     void PutBack()
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);

@@ -47,6 +47,6 @@ public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : Po
         Send(Events.GROW_PLANT, new(hungry.UnitIndex, 0));
     }
 
-    /// <summary>One that has just been watered isn't yet.</summary>
+    /// <summary>Whether a half-grown plant can take fertiliser: not right after it was watered.</summary>
     static bool IsHungry(AbsGrowPlant bed) => bed is { plantstate: EPlantState.Middle, canchangestate: true };
 }

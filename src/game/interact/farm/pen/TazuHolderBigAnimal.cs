@@ -114,7 +114,7 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
     Vector3 PlaceAtTrough(TazuPlacerDecoratorBase animal, bool isWater)
     {
         const int Places = 20;
-        const float SameRow = 1;    // of those who stand further back, the faces are seen above it
+        const float SameRow = 1;    // animals whose heights differ by more don't hide each other's faces
         var (trough, other) = isWater ? (Find("water").Position, Find("grass").Position) : (Find("grass").Position, Find("water").Position);
         var neighbours = HeldUnits.Where(unit => unit.UnitIndex != animal.UnitIndex)
             .Select(unit => unit.UnitView.TrsTazu.Position).Where(at => MathF.Abs(at.Y - trough.Y) < SameRow).ToList();

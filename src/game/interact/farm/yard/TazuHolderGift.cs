@@ -44,9 +44,9 @@ public sealed class TazuHolderGift(ITazuUnit inner, int behaviourId) : TazuHolde
         (gift, endpos) = (Find("gift"), Find("endpos"));
         left = new Belt(Find("left1"), Find("left2"), LeftOverlap);
         right = new Belt(Find("right1"), Find("right2"), RightOverlap);
-        if (clickcount > 0) (gift.LocalPosition, giftmove) = (endpos.LocalPosition, true);    // earned before the child left
+        if (clickcount > 0) (gift.LocalPosition, giftmove) = (endpos.LocalPosition, true);    // earned in an earlier visit
         EachTick(SpMove);
-        AtEnd(() => target.Keys.ToList().ForEach(Release));    // a rider on a thing lives on
+        AtEnd(() => target.Keys.ToList().ForEach(Release));    // a character on a thing outlives the scene, and must stay touchable
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>

@@ -22,7 +22,7 @@ public sealed class TazuHolderMagicPhoto(ITazuUnit inner, int behaviourId) : Taz
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         !IsLatestFingerDragging;
 
-    /// <summary>The hand takes it from here.</summary>
+    /// <summary>The thing isn't moved here: the painted hand moves it.</summary>
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately) { }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)

@@ -57,7 +57,7 @@ public sealed class TazuHolderMagicBed(ITazuUnit inner, int behaviourId) : TazuH
         Send(Events.SHOWHINDDEN_BED, bedState);
     }
 
-    /// <summary>At once, or for a moment the sleeper would lie beside the pillow.</summary>
+    /// <summary>Without an animation, in which the sleeper would lie beside the pillow for a moment.</summary>
     void MoveSleeper()
     {
         foreach (var sleeper in HeldUnits)

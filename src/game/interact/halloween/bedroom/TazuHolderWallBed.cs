@@ -35,7 +35,7 @@ public sealed class TazuHolderWallBed(ITazuUnit inner, int behaviourId) : TazuHo
         if (bedState != Hidden) Send(Events.UNLOCK_HALLOWEEN_UP_ROLE);
     }
 
-    /// <summary>Whoever slept on would vanish with the bed.</summary>
+    /// <summary>Puts the sleeper out of the bed, which is about to be hidden with its contents.</summary>
     void WakeSleeper()
     {
         foreach (var sleeper in HeldUnits.ToArray())
