@@ -9,7 +9,7 @@ namespace QuorrinWorld.Tests;
 public class HoldingFurnitureTests : FurnitureTest
 {
     const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Fridge = 26400, ToyLift = 26502;
-    const int Bottle = 26453, Robot = 500432, Apple = 150041;
+    const int Bottle = 26453, Nightlight = 500422, Apple = 150041;
 
     const float EmptyRoom = 15;
 
@@ -129,7 +129,7 @@ public class HoldingFurnitureTests : FurnitureTest
 
     [Theory]
     [InlineData(Apple, false)]
-    [InlineData(Robot, false)]
+    [InlineData(Nightlight, false)]
     [InlineData(Bottle, true)]
     public void What_is_taller_than_a_compartment_stands_on_top(int thing, bool isOnTop)
     {
