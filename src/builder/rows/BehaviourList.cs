@@ -29,7 +29,8 @@ static partial class BehaviourList
 
     static string TextOf(XElement summary)
     {
-        foreach (var reference in summary.Descendants("see").ToList()) reference.ReplaceWith(((string)reference.Attribute("cref")!).Split('.')[^1]);
+        foreach (var reference in summary.Descendants("see").ToList())
+            reference.ReplaceWith(((string)reference.Attribute("cref")!).Split('.')[^1]);
         return Spaces().Replace(summary.Value, " ").Trim();
     }
 
