@@ -16,13 +16,20 @@ static class Looking
 
     public static void Measure()
     {
-        using var copy = new TempFolder();
         var root = Path.GetDirectoryName(BuiltContent.Folder)!;
+        var configuration = Path.GetRelativePath(Path.Combine(root, "bench"), AppContext.BaseDirectory);
+        var program = Path.Combine(root, "src", "builder", configuration, "QuorrinWorld.Builder.dll");
+        if (!File.Exists(program))
+        {
+            Console.WriteLine("look is left out: a published bench has no builder");
+            return;
+        }
+
+        using var copy = new TempFolder();
         var (content, built) = (Path.Combine(copy.Path, "content"), Path.Combine(copy.Path, "built"));
         Copy(Path.Combine(root, "content"), content);
         Copy(BuiltContent.Folder, built);
-        var configuration = Path.GetRelativePath(Path.Combine(root, "bench"), AppContext.BaseDirectory);
-        var builder = Child.Dotnet(Path.Combine(root, "src", "builder", configuration, "QuorrinWorld.Builder.dll"), content, built);
+        var builder = Child.Dotnet(program, content, built);
 
         var (unchanged, repainted, withNewPart) = TimeBuilds(builder, Path.Combine(content, Drawing));
         var picture = Path.Combine(copy.Path, "look.png");
