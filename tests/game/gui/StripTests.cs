@@ -12,8 +12,8 @@ public class StripTests : PlayTest
 {
     const int Room = 1, FurnishedRoom = 2, Floor = 101, FirstAnimal = 111001;
 
-    /// <summary>Heights on the screen: on the strip, of the heads there, and in the room.</summary>
-    const float Strip = 60, Heads = 250, Air = 700;
+    /// <summary>Heights on the screen: on the strip, of the heads there, to which a finger drifts that scrolls them, and in the room.</summary>
+    const float Strip = 60, Heads = 250, Drift = 320, LowSeat = 345, Air = 700;
 
     public StripTests()
     {
@@ -97,6 +97,8 @@ public class StripTests : PlayTest
     [InlineData(30, -60, Heads, false)]
     [InlineData(30, -60, Air, true)]
     [InlineData(30, 0, Air, true)]
+    [InlineData(30, 5, LowSeat, true)]
+    [InlineData(30, 5, Drift, false)]
     public void A_pull_that_begins_steeply_or_leaves_the_row_takes_a_character_along(float x, float y, float height, bool isTaken)
     {
         var finger = Touch(1);
@@ -151,12 +153,17 @@ public class StripTests : PlayTest
     {
         foreach (var (tab, shown) in new[] { ("nieren", Class.Nieren), ("people", Class.People), ("animal", Class.Animal) })
         {
-            var card = Panel.Node.Find("b/" + tab)!.GetBelow<Image>()!.Node.Get<RectTransform>()!;
-            var top = card.Node.PointToWorld(new Vector2(card.Rect.Center.X, card.Rect.Max.Y - 20));
-            Finger().Press(GameCore.Modules.GuiModule.UICamera.WorldToScreen(new(top, 0))).LetGo();
+            TapTab(tab);
             Ticks(10);
             Assert.Equal(shown, Panel.PeopleState);
         }
+    }
+
+    void TapTab(string tab)
+    {
+        var card = Panel.Node.Find("b/" + tab)!.GetBelow<Image>()!.Node.Get<RectTransform>()!;
+        var top = card.Node.PointToWorld(new Vector2(card.Rect.Center.X, card.Rect.Max.Y - 20));
+        Finger().Press(GameCore.Modules.GuiModule.UICamera.WorldToScreen(new(top, 0))).LetGo();
     }
 
     [Fact]
@@ -238,6 +245,29 @@ public class StripTests : PlayTest
         Assert.True(Panel.IsReady);
         Ticks(2 * 60);
         Assert.Equal((StripState.Off, false, 0f), (Panel.switchState, Panel.ifSwitchAnimPlaying, Game.MoveOffset));
+    }
+
+    [Theory]
+    [InlineData("a tap on a tab")]
+    [InlineData("a pull between two friends")]
+    [InlineData("a friend in the hand")]
+    public void The_strip_stays_while_a_child_uses_it(string how)
+    {
+        Pull(0).LetGo();
+        Ticks(8 * 60);
+        var finger = Finger();
+        if (how == "a tap on a tab") TapTab("animal");
+        else if (how == "a friend in the hand") finger.Press(OnScreen(PlaceOf(Unit(InRoom[0])) + new Vector2(0, 1.3f))).Move(new(900, 500));
+        else
+        {
+            var gap = (PlaceOf(Panel.AllRoles[0]) + PlaceOf(Panel.AllRoles[1])) / 2;
+            finger.Press(new(gap, Strip)).Move(new(gap + 100, Strip)).LetGo();
+        }
+        Ticks(8 * 60);
+        Assert.True(Panel.IsReady);
+        finger.LetGo();
+        Ticks(11 * 60);
+        Assert.Equal(StripState.Off, Panel.switchState);
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     /// <summary>A drag that begins with a steeper slope hauls the character out.</summary>
     const float HAUL_OUT_THRESHOLD = 0.5f;
 
+    /// <summary>A finger that has risen by so many pixels takes the character along. One that scrolls drifts less.</summary>
+    const float WayOutOfRow = 90;
+
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);
 
@@ -158,7 +161,7 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     {
         dragData = pointer;
         var camera = GameCore.Modules.GuiModule.UICamera;
-        if (CurClickRole == this && CurHaulOutRole == null && !mainUI.ifSwitchAnimPlaying && IsAboveRow(pointer))
+        if (CurClickRole == this && CurHaulOutRole == null && !mainUI.ifSwitchAnimPlaying && HasLeftRow(pointer))
         {
             containedSR.EndDrag(pointer);    // ends the scrolling: from here on the finger carries the character
             HaulOut();
@@ -167,12 +170,8 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
         else if (CurClickRole == this) containedSR.Drag(pointer);
     }
 
-    /// <summary>Whether the finger is higher than the heads of those who wait.</summary>
-    bool IsAboveRow(PointerEvent pointer)
-    {
-        var place = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(pointer.ScreenPosition).AsVector2();
-        return rtsObj is { } cell && cell.Node.PointToLocal(place).Y > cell.Rect.Max.Y;
-    }
+    /// <summary>Measured from where it came down: the heads stand far above the strip, and so do the lowest seats.</summary>
+    static bool HasLeftRow(PointerEvent pointer) => pointer.ScreenPosition.Y - pointer.PressPosition.Y > WayOutOfRow;
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
     protected virtual void OnDragEndWithDataHandle(Node cell, PointerEvent pointer)

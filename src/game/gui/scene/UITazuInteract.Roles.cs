@@ -75,7 +75,9 @@ public sealed partial class UITazuInteract
 
     public void BtnSwitchClass(Node tab)
     {
-        if (ifBtnSwitchValid) PeopleState = lists.FirstOrDefault(each => each.Value.Tab == tab).Key;
+        if (!ifBtnSwitchValid) return;
+        ResetWait();
+        PeopleState = lists.FirstOrDefault(each => each.Value.Tab == tab).Key;
     }
 
     /// <summary>Leads into the character creator. For a button of the window; ours has the create cell instead.</summary>

@@ -39,7 +39,7 @@ public sealed partial class UITazuInteract
     Routine? slide;
     Tween? panelSeq;                 // the move that the slide is waiting for
     bool ifBtnSwitchValid = true;    // false while a cell is dragged
-    bool ifTimerAvaliable;           // false while a finger lies on a cell
+    bool ifTimerAvaliable;           // false while a finger lies on a cell or on the strip itself
     double waitTimer;
 
     /// <summary>Raised when the strip has finished coming up, or going down.</summary>
@@ -98,6 +98,8 @@ public sealed partial class UITazuInteract
         rts_tmpContent = rts_roles.Node.Find("tmp_content")!.Get<RectTransform>()!;
         sr_roles = rts_roles.Node.Get<ScrollView>()!;
         var background = UUIEventMultListener.Get(rts_b.Node.Find("bg")!);
+        background.OnDown = _ => InterruptComplete();
+        background.OnUp = _ => ResetWait();
         background.OnBeginDragWithData = (_, pointer) => sr_roles.BeginDrag(pointer);
         background.OnDragWithData = (_, pointer) => sr_roles.Drag(pointer);
         background.OnDragEndWithData = (_, pointer) => sr_roles.EndDrag(pointer);
@@ -128,7 +130,7 @@ public sealed partial class UITazuInteract
         while (World.Clock.Real - waitTimer < AUTO_HIDE_ROLE_DURATION)
         {
             yield return null;
-            if (!ifTimerAvaliable) waitTimer = World.Clock.Real;
+            if (!ifTimerAvaliable || IsFriendInHand) waitTimer = World.Clock.Real;
         }
         switchState = ESwitchState.Off;
         yield return Go();
@@ -179,7 +181,11 @@ public sealed partial class UITazuInteract
 
     // Automatic hiding
 
-    /// <summary>Holds the countdown while a finger lies on a cell.</summary>
+    /// <summary>Whether a finger carries somebody, who may be on the way back to the strip.</summary>
+    static bool IsFriendInHand => TazuRoleItem.CurHaulOutRole != null
+        || TazuHolderRoleNew.AllRoles.Exists(role => role.Outermost.GetTargetBehaviourDecorator<TazuDraggerRole>() is { IsInHand: true });
+
+    /// <summary>Holds the countdown while a finger lies on the strip.</summary>
     public void InterruptComplete() => ifTimerAvaliable = false;
 
     /// <summary>Restarts the countdown when the finger has gone.</summary>
