@@ -67,6 +67,20 @@ public class FeelingTests : MealTest
     }
 
     [Fact]
+    public void A_feeling_that_is_thrown_onto_a_face_always_arrives()
+    {
+        ToggleRow();
+        var face = OnScreen(Head.EmoRoot!.Position) - UITazuInteract.EmoItem.InputOffset;
+        for (var moment = 0; moment < 6; moment++)
+        {
+            var feeling = moment % 2 == 0 ? Sad : Laughing;
+            new Finger(World).Press(IconOf(feeling)).Move(IconOf(feeling) + new Vector2(0, 40)).Move(face).LetGo();
+            Assert.Equal(feeling, Head.CurEmotionId);
+            World.Tick();    // the search by the clock is at another moment next time
+        }
+    }
+
+    [Fact]
     public void Over_an_animal_the_icon_is_invalid_and_over_a_person_it_is_itself_again()
     {
         var dog = BringFriendTo(OnTheFloor(11) + Vector2.UnitY, "dog");

@@ -115,12 +115,12 @@ public sealed partial class UITazuInteract
             CurEmoPreview?.Follow(this, above);
         }
 
-        /// <summary>In every tick, since a finger that has come to rest over a face sends no more drags.</summary>
+        /// <summary>By the clock, since a finger that has come to rest over a face sends no more drags.</summary>
         IEnumerator Search()
         {
             while (true)
             {
-                TryChangeRoleEmotion(above);
+                if (World.Clock.Tick % Validate_Rate == 0) TryChangeRoleEmotion(above);
                 yield return null;
             }
         }

@@ -11,7 +11,7 @@ public sealed partial class UITazuInteract
 {
     internal const string ImagePath = "images/ui/uitazuinteract/{0}", EmoImagePath = "images/ui/uitazuinteract/emo/{0}";
 
-    /// <summary>A carried icon looks for somebody in one tick of so many.</summary>
+    /// <summary>A carried icon looks for somebody in one tick of so many, and once more when it is let go.</summary>
     const int Validate_Rate = 5;
 
     const string IDLE_EMO_NAME = "idle", BUBBLE_EMO_NAME = "bubble";
@@ -106,7 +106,7 @@ public sealed partial class UITazuInteract
     /// <summary>Gives the icon's feeling to the person under it. Over an animal, the icon turns invalid.</summary>
     void ChangeEmoHandle(EmoItem curemo, PointerEvent data)
     {
-        if (World.Clock.Tick % Validate_Rate != 0 || TazuInteractManager.Instance.TazuCam is not { } camera) return;
+        if (TazuInteractManager.Instance.TazuCam is not { } camera) return;
         var hitnum = World.TouchShapes.Ray(camera, data.ScreenPosition, hitresult);
         if (hitnum > 0)
         {
