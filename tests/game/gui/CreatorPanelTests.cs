@@ -65,14 +65,19 @@ public class CreatorPanelTests : CreatorTest
     }
 
     [Fact]
-    public void From_the_tap_on_a_tab_until_a_list_is_chosen_its_buttons_hop_and_the_old_page_is_pale()
+    public void From_the_tap_on_a_tab_until_a_list_is_chosen_its_buttons_hop_and_the_old_page_is_pale_and_deaf()
     {
         Begin();
         Assert.False(Hop(0) || IsPagePale());
         Tap(Window!.AllBannerGroups[2].Obj.Find("btn")!, thenWait: 0.5f);
         Assert.True(Hop(2) && IsPagePale());
+        var looks = Looks(Figure);
+        foreach (var cell in Window.Details.Take(6)) new Finger(World).Press(OnPanel(cell.Obj)).LetGo();
+        Assert.Equal(looks, Looks(Figure));
         Tap(Window.AllBannerGroups[2].CurBtns[0].subbtnBehaviour.AllBanners[0].Obj, thenWait: 0.5f);
         Assert.False(Hop(2) || IsPagePale());
+
+        static Vector2 OnPanel(Node cell) => GameCore.Modules.GuiModule.UICamera.WorldToScreen(cell.Position);
 
         static bool IsPagePale() => Window!.Details[0].Obj.GetAbove<CanvasGroup>()!.Alpha < 1;
 

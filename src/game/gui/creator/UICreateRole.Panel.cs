@@ -112,8 +112,15 @@ public sealed partial class UICreateRole
         FadePage(opens && tapped != LatestBanner?.baseItem.curGroup ? Pale : 1);
     }
 
-    void FadePage(float alpha) =>
-        rts_rbanner.Node.Get<CanvasGroup>()!.Alpha = rts_colorbanner.Node.Get<CanvasGroup>()!.Alpha = alpha;
+    /// <summary>A pale page is deaf.</summary>
+    void FadePage(float alpha)
+    {
+        foreach (var part in new[] { rts_rbanner, rts_colorbanner })
+        {
+            var group = part.Node.Get<CanvasGroup>()!;
+            (group.Alpha, group.TakesTouches) = (alpha, alpha == 1);
+        }
+    }
 
     void ShowBannerDetails(BannerBtnItem.BannerItem banner)
     {
