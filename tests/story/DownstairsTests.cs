@@ -35,6 +35,17 @@ public class DownstairsTests : MealTest
     }
 
     [Theory]
+    [InlineData("finn")]
+    [InlineData("hana")]
+    public void Small_and_tall_friends_eat_an_apple_that_is_held_before_their_eyes(string friend)
+    {
+        Enter(Downstairs);
+        BringFriendTo(Middle("chair_left"), friend, tab: "people");
+        Drop(Thing("apple"), BodyOf(friend).Head!.GetMouseWorldPos().AsVector2() + new Vector2(0, 0.4f));
+        Assert.True(BodyOf(friend).Head!.IsEating);
+    }
+
+    [Theory]
     [InlineData(0.4f), InlineData(0.8f), InlineData(1.2f)]
     public void What_is_let_go_above_the_kitchen_table_falls_to_its_top(float height)
     {

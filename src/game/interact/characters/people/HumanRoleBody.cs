@@ -17,6 +17,9 @@ public partial class TazuRoleView
     public sealed class HumanRoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider)
         : RoleBody(index, bodyRoot, root, head, body, store, collider)
     {
+        /// <summary>Food that a finger holds before the eyes is meant for the mouth below them. In units, for a figure of any size.</summary>
+        const float ReachAboveMouth = 0.45f;
+
         /// <summary>The touch shapes of the mouth and the hands as they are drawn.</summary>
         readonly Dictionary<PolygonShape, Vector2[][]> drawnShapes = [];
 
@@ -37,10 +40,14 @@ public partial class TazuRoleView
                 if (part is not (EBodyColliderType.Mouse or EBodyColliderType.LeftHand or EBodyColliderType.RightHand)) continue;
                 if (shape is not PolygonShape polygon) continue;
                 drawnShapes.TryAdd(polygon, [.. polygon.Paths]);
-                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, Lowered))];
+                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, corner => Reaching(corner, part)))];
             }
 
-            Vector2 Lowered(Vector2 corner) => corner with { Y = Math.Min(corner.Y, corner.Y / figureScale) };
+            Vector2 Reaching(Vector2 corner, EBodyColliderType part)
+            {
+                var isAboveMouth = part == EBodyColliderType.Mouse && corner.Y > 0;
+                return corner with { Y = isAboveMouth ? ReachAboveMouth / figureScale : Math.Min(corner.Y, corner.Y / figureScale) };
+            }
         }
 
         protected override RoleHead MakeHead(Node node) => new HumanHead(this, EBodyDirection.Single, node);
