@@ -90,6 +90,17 @@ public class PaintingTests : StoryTest
     }
 
     [Fact]
+    public void Paint_that_is_let_go_over_the_panel_is_put_back()
+    {
+        const string Panel = "1600 950";    // the floor of the right room lies behind it
+        Hold($"floorsv/{Second}", Floor);
+        Do($"move {Panel}");
+        Do($"up {Panel}");
+        Do("wait .5");
+        foreach (var floor in new[] { "paint_floor_middle", "paint_floor_right" }) Assert.Equal((null, null, null), Seen(floor));
+    }
+
+    [Fact]
     public void New_paint_comes_while_the_last_still_spreads()
     {
         Hold($"floorsv/{Second}", Floor);

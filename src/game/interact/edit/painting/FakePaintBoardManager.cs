@@ -63,7 +63,8 @@ public sealed class FakePaintBoardManager : Singleton<FakePaintBoardManager>
     {
         CurData = data;
         var place = TazuInteractUtils.ScreenPosToScenePos(data.screenpos);
-        MoveTo(AllBoards.Find(board => board.CheckCurBoard(place.AsVector2(), data.boardtype)));
+        var isOnPanel = World.Current.Pointers.Under(data.screenpos).Count > 0;
+        MoveTo(isOnPanel ? null : AllBoards.Find(board => board.CheckCurBoard(place.AsVector2(), data.boardtype)));
         CurBoard?.OnRefresh(place);
     }
 
