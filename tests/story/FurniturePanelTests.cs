@@ -163,12 +163,7 @@ public class FurniturePanelTests : StoryTest
         BeginToFurnish();
         Open(Tab.Keting);
         var sofa = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[0];
-        while (Pieces < GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER)
-        {
-            Events.GEN_FURNITURE_AT_SCREEN.Send(new(House, sofa.furnitureCfg.relatedUnitId, Floor));
-            Events.GEN_FURNITURE_DRAG_END.Send(Floor);
-        }
-        Do("wait 1");
+        FillWith(sofa);
         Assert.True(Panel.Node.Find("tr/panelroot/main/full")!.Active);
         Carry(PlaceOf(sofa.Obj!), Floor);
         Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER, Pieces);
@@ -177,6 +172,16 @@ public class FurniturePanelTests : StoryTest
         Assert.False(Panel.Node.Find("tr/panelroot/main/full")!.Active);
         Carry(PlaceOf(sofa.Obj!), Floor);
         Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER, Pieces);
+    }
+
+    void FillWith(EFurNormal.FurnitureItem sofa)
+    {
+        while (Pieces < GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER)
+        {
+            Events.GEN_FURNITURE_AT_SCREEN.Send(new(House, sofa.furnitureCfg.relatedUnitId, Floor));
+            Events.GEN_FURNITURE_DRAG_END.Send(Floor);
+        }
+        Do("wait 1");
     }
 
     void ThrowAway(ITazuUnit piece)
@@ -216,6 +221,19 @@ public class FurniturePanelTests : StoryTest
         Reopen();
         Enter(House);
         Assert.False(IsGuideOpen);
+    }
+
+    [Fact]
+    public void In_a_full_house_the_guide_lets_a_piece_be_thrown_away()
+    {
+        BeginToFurnish();
+        Open(Tab.Keting);
+        FillWith(((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[0]);
+        Do("scene 0");
+        PlayerManager.Instance.playerData.IfEditSceneGuide = false;
+        Follow(steps: 1);
+        ThrowAway(Manager.AllUnitDict[Manager.UnitsUnder(Floor)[0].key]);
+        Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER - 1, Pieces);
     }
 
     [Theory]

@@ -77,13 +77,14 @@ public sealed partial class UITazuInteract
     }
 
     /// <summary>A full room takes no more furniture until a piece is thrown away.</summary>
+    internal static bool IsRoomFull => TazuInteractManager.Instance.CurScene is { } scene
+        && GenEditBorder_CB.BorderCountDict.GetValueOrDefault(scene.TazuSceneCfg.id) >= GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER;
+
     void OnEditFurnitureNumberChangedHandle()
     {
-        if (rts_tr == null || TazuInteractManager.Instance.CurScene is not { } scene) return;
-        var number = GenEditBorder_CB.BorderCountDict.GetValueOrDefault(scene.TazuSceneCfg.id);
-        var isFull = number >= GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER;
-        rts_tr.Find("panelroot/main/full")!.Active = isFull;
+        if (rts_tr == null || TazuInteractManager.Instance.CurScene == null) return;
+        rts_tr.Find("panelroot/main/full")!.Active = IsRoomFull;
         var cg_viewport = rts_tr.Find("panelroot/main/Viewport")!.canvasGroup()!;
-        (cg_viewport.Alpha, cg_viewport.TakesTouches) = isFull ? (0, false) : (1, true);
+        (cg_viewport.Alpha, cg_viewport.TakesTouches) = IsRoomFull ? (0, false) : (1, true);
     }
 }

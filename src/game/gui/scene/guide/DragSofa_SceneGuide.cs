@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// A hand pulls the first piece of the living room out of the panel, until the child has put one on the floor. Meanwhile nothing else takes
-/// touches but the edit button.
+/// touches but the edit button. A full room takes no sofa, so there the step is left out.
 /// </summary>
 public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
 {
@@ -30,6 +30,7 @@ public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
         ListenToArea();
         while (!IsPlaced)
         {
+            if (IsRoomFull) yield break;
             yield return OpenList();
             area.Active = true;
             ShowHand(sofa.Obj!.Position.AsVector2(), InWorld(OnTheFloor * ScreenSize));
