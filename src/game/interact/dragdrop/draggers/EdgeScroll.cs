@@ -19,12 +19,18 @@ sealed class EdgeScroll
     public void Begin(float x) => farthestFromEdge = FromEdge(x);
 
     /// <summary>Call in every drag step, with the finger's screen x.</summary>
-    public void Step(float x)
+    /// <param name="isOffered">Whether the unit is held to somebody or something that would take it. The scene waits then.</param>
+    public void Step(float x, Func<bool> isOffered)
     {
         var fromEdge = FromEdge(x);
         farthestFromEdge = Math.Max(farthestFromEdge, fromEdge);
         var isCarriedOutwards = farthestFromEdge - fromEdge >= Math.Min(WayOutwards, farthestFromEdge / 2);
         if (fromEdge >= Band || !isCarriedOutwards) return;
+        if (isOffered())
+        {
+            Manager.StopCamera();
+            return;
+        }
 
         var depth = 1 - fromEdge / Band;
         var speed = depth * TazuInteractManager.CAM_INBORDER_ACCELERATE + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY;

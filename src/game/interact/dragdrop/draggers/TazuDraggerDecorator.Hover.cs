@@ -19,6 +19,17 @@ public abstract partial class TazuDraggerDecorator
     /// </summary>
     protected virtual void ExtarDraggingHandle(TazuGesture gesture) { }
 
+    /// <summary>Whether food or a drink is held to a mouth, or a photo over the frames.</summary>
+    bool IsOffered()
+    {
+        if (Sibling<TazuPlacerDecoratorBase>() is not { } placer) return false;
+        var isFood = placer is TazuPlacerRoleRelated { ifEatable: true };
+        var isDrink = Sibling<AbsLiquidContainer>() is { liquidState: ELiquidState.Full };
+        return (isFood || isDrink) && MouthUnder() != null || Under(TazuHolderDecorator.AllHolders, IsFrame) != null;
+
+        bool IsFrame(TazuHolderDecorator holder) => holder is TazuHolderLawnPhotoShelf && holder.CanPlacerPutOnThisHolder(placer, out _);
+    }
+
     /// <summary>Whether the probe point is on another unit.</summary>
     protected bool IsOver(ITazuUnit? unit) => unit != null && Under([unit], _ => true) != null;
 

@@ -81,7 +81,7 @@ public abstract partial class TazuDraggerDecorator
         var cameraWay = cam.Node.LocalPosition - dragStartCamPos;
         if (ifExecute)
         {
-            edgeScroll.Step(finger.X);
+            edgeScroll.Step(finger.X, IsOffered);
             DeltaScreenPos = fingerWay;
         }
         return DragStartTazuPos + cameraWay + new Vector3(fingerWay / TazuInteractManager.Instance.DragMoveRatio, 0) + DragOffset;
