@@ -19,7 +19,7 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     const float HAUL_OUT_THRESHOLD = 0.5f;
 
     /// <summary>A finger that has risen by so many pixels takes the character along. One that scrolls drifts less.</summary>
-    const float WayOutOfRow = 90;
+    const float WayOutOfRow = 70;
 
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);

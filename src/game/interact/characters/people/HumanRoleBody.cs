@@ -17,7 +17,7 @@ public partial class TazuRoleView
     public sealed class HumanRoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider)
         : RoleBody(index, bodyRoot, root, head, body, store, collider)
     {
-        /// <summary>Food that a finger holds before the eyes is meant for the mouth below them. In units, for a figure of any size.</summary>
+        /// <summary>Food before the eyes is meant for the mouth below them. In units, for a figure of any size.</summary>
         const float ReachAboveMouth = 0.45f;
 
         /// <summary>The touch shapes of the mouth and the hands as they are drawn.</summary>
