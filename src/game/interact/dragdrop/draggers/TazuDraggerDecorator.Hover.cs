@@ -19,13 +19,20 @@ public abstract partial class TazuDraggerDecorator
     /// </summary>
     protected virtual void ExtarDraggingHandle(TazuGesture gesture) { }
 
-    /// <summary>Whether food or a drink is held to a mouth, or a photo over the frames.</summary>
+    /// <summary>
+    /// Whether food or a drink is held before somebody, or a photo over the frames. The mouth alone would be too small: the room already
+    /// moves when the finger comes near.
+    /// </summary>
     bool IsOffered()
     {
         if (Sibling<TazuPlacerDecoratorBase>() is not { } placer) return false;
         var isFood = placer is TazuPlacerRoleRelated { ifEatable: true };
         var isDrink = Sibling<AbsLiquidContainer>() is { liquidState: ELiquidState.Full };
-        return (isFood || isDrink) && MouthUnder() != null || Under(TazuHolderDecorator.AllHolders, IsFrame) != null;
+        if ((isFood || isDrink) && Under(TazuHolderRoleNew.AllRoles, Eats) != null) return true;
+        return Under(TazuHolderDecorator.AllHolders, IsFrame) != null;
+
+        bool Eats(TazuHolderRoleNew role) =>
+            role.UnitInScene == UnitInScene && role.RoleUnitView?.MainBody is TazuRoleView.RoleBody { IfLying: false };
 
         bool IsFrame(TazuHolderDecorator holder) => holder is TazuHolderLawnPhotoShelf && holder.CanPlacerPutOnThisHolder(placer, out _);
     }
