@@ -12,7 +12,7 @@ public class StripTests : PlayTest
 {
     const int Room = 1, FurnishedRoom = 2, Floor = 101, FirstAnimal = 111001;
 
-    /// <summary>Heights on the screen: on the strip, of the heads there, where a finger may get that scrolls them, and in the room.</summary>
+    /// <summary>Heights on the screen: on the strip, of the heads there, where a finger may get that scrolls, and in the room.</summary>
     const float Strip = 60, Heads = 250, Drift = 310, LowSeat = 330, Air = 700;
 
     public StripTests()
