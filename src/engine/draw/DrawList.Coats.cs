@@ -41,7 +41,7 @@ public sealed partial class DrawList
     internal void Cover(in Box surface)
     {
         if (look.Paint is not { } paint) return;
-        if (paint.Float(PaintSettings.FaceSwitch) == 1 && paint.Picture(PaintSettings.Face) is { } face)
+        if (paint.Float(PaintSettings.TEX_MASK_ENABLE_PROP) == 1 && paint.Picture(PaintSettings.TEX_MASK_PROP) is { } face)
             PutOn(new Coat(face, Coat.Over(surface, Matrix3x2.Identity)));
         if (paint.Float(PaintSettings.Switch) != 1) return;
         look = look with { Tint = look.Tint * ColorOr(paint, PaintSettings.Color) };

@@ -30,13 +30,13 @@ public static class PaintSettings
     public const string SurfaceMin = "_UVMinWorldPos", SurfaceMax = "_UVMaxWorldPos";
 
     /// <summary>A picture that is stretched over the whole surface, while its switch is 1.</summary>
-    public const string FaceSwitch = "_TexMaskEnable", Face = "_TexMask";
+    public const string TEX_MASK_ENABLE_PROP = "_TexMaskEnable", TEX_MASK_PROP = "_TexMask";
 
-    internal static readonly string[] Switches = [Switch, NextSwitch, FaceSwitch];
+    internal static readonly string[] Switches = [Switch, NextSwitch, TEX_MASK_ENABLE_PROP];
 
     internal static readonly string[] All =
     [
         .. Switches, Pattern, Color, Scale, NextPattern, NextColor, NextScale, DiscCenter, DiscRadius, FocusRatio, FocusX,
-        SurfaceMin, SurfaceMax, Face,
+        SurfaceMin, SurfaceMax, TEX_MASK_PROP,
     ];
 }

@@ -37,8 +37,8 @@ public partial class PictureTests
         var swatch = new Node("swatch", panel);
         swatch.Add<RectTransform>().Size = new(400);
         var image = swatch.Add(new Image { Picture = Square(), Material = Material.Sprite.Copy() });
-        image.Material.Settings.Set(PaintSettings.FaceSwitch, 1);
-        image.Material.Settings.Set(PaintSettings.Face, Halves());
+        image.Material.Settings.Set(PaintSettings.TEX_MASK_ENABLE_PROP, 1);
+        image.Material.Settings.Set(PaintSettings.TEX_MASK_PROP, Halves());
         ExpectInPhotosToo((-1.9f, 0, Red), (-0.1f, 0, Red), (0.1f, 0, Blue), (1.9f, 0, Blue));
     }
 

@@ -17,7 +17,7 @@ public sealed class TazuHolderSantaDeerGarden(ITazuUnit inner, int behaviourId) 
     public void TakeBack(TazuPlacerSantaNavDeer deer, Vector3 goal)
     {
         Take(deer, HoldId.Polygon);
-        RememberAt(deer, goal);
+        SetPlacerDirtyHandle(deer, goal);
     }
 
     protected override void DropOverHandle(TazuPlacerDecoratorBase placer) => LetStroll(placer);

@@ -24,21 +24,24 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         foreach (var cam in AllCams)
         {
             FollowFinger(
-                down: _ => TakeHold(cam), drag: finger => cam.RedirectPos(finger.WorldPos), up: _ => LetGo(cam), on: cam.Collider.Node);
+                down: _ => TouchStartHandle(cam),
+                drag: finger => cam.RedirectPos(finger.WorldPos),
+                up: _ => TouchUpHandle(cam),
+                on: cam.Collider.Node);
         }
     }
 
     void FenceIn(CommonPolygonArea_CB fence)
     {
         if (fence.TazuUnitCfg.id != Row.relatedIntVal) return;
-        foreach (var cam in AllCams) cam.Fence = fence.area;
+        foreach (var cam in AllCams) cam.ConstraintArea = fence.area;
     }
 
     /// <summary>Touches pass through the floor itself to the things on it.</summary>
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         AllCams.Any(cam => cam.Collider == hit.value.Shape);
 
-    void TakeHold(CamItem cam)
+    void TouchStartHandle(CamItem cam)
     {
         const int AboveAll = 20;
         CurCam = cam;
@@ -46,7 +49,7 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         cam.ReOrder(UnitInScene!.RenderOrder.OrderMax + AboveAll, ifSaveOrder: true);
     }
 
-    void LetGo(CamItem cam)
+    void TouchUpHandle(CamItem cam)
     {
         cam.SetActiveState(false);
         if (CurCam == cam) CurCam = null;    // a second finger may have taken the other camera
@@ -85,7 +88,7 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         public TouchShape Collider { get; } = root.Find("collider")!.Get<TouchShape>()!;
 
         /// <summary>Null until the scene is ready; so long the camera stays where it is.</summary>
-        public PolygonShape? Fence { get; set; }
+        public PolygonShape? ConstraintArea { get; set; }
 
         public TazuRenderOrder RenderOrder { get; set; }
 
@@ -97,11 +100,11 @@ public sealed class TazuHolderSMCameraFloor(ITazuUnit inner, int behaviourId) : 
         /// </summary>
         public void RedirectPos(Vector2 finger)
         {
-            if (Fence is not { Paths: [var path, ..] }) return;
-            var outline = Array.ConvertAll(path, corner => Fence.Node.PointToWorld(corner + Fence.Offset));
+            if (ConstraintArea is not { Paths: [var path, ..] }) return;
+            var outline = Array.ConvertAll(path, corner => ConstraintArea.Node.PointToWorld(corner + ConstraintArea.Offset));
             var target = prePos;
             if (TazuInteractUtils.CheckPointFitInPolygon(finger, outline, Tolerance)) target = prePos = finger;
-            else if (TazuInteractUtils.FindPoint2PolygonCenterInterPoint(Fence.Bounds.Center, outline, finger, out var crossing))
+            else if (TazuInteractUtils.FindPoint2PolygonCenterInterPoint(ConstraintArea.Bounds.Center, outline, finger, out var crossing))
                 target = crossing - bounds.LocalPosition.AsVector2();
             root.LocalPosition = new Vector3(root.Parent!.PointToLocal(target), 0);
         }

@@ -289,7 +289,7 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         protected override void TouchEndExtraHandle(TazuGesture gesture)
         {
             if (IsTap(gesture)) Taps.Add("tap");
-            if (IsQuickTap(gesture)) Taps.Add("quick tap");
+            if (CheckClick(gesture)) Taps.Add("quick tap");
         }
 
         bool Note(string step, TazuGesture gesture)

@@ -33,7 +33,7 @@ public sealed class TexPreviewer : IDisposable
     }
 
     /// <summary>Follows the finger, and shows the paint on what lies below it.</summary>
-    public void Follow(PointerEvent finger)
+    public void UpdatePreviewPosHandle(PointerEvent finger)
     {
         var place = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(finger.ScreenPosition);
         img_bg.Node.Position = place with { Z = img_bg.Node.Position.Z };

@@ -30,16 +30,16 @@ public class WallFloorItem(EBoardType type, int furnitureId, ScrollView SrOption
         CurTex = PatternOf(furnitureId);
         img_bg = cell.Find("bg")!.image()!;
         img_bg.Material = img_bg.Material.Copy();
-        img_bg.Material.Settings.Set(PaintSettings.FaceSwitch, 1);
-        img_bg.Material.Settings.Set(PaintSettings.Face, CurTex);
+        img_bg.Material.Settings.Set(PaintSettings.TEX_MASK_ENABLE_PROP, 1);
+        img_bg.Material.Settings.Set(PaintSettings.TEX_MASK_PROP, CurTex);
 
         var pointer = UUIEventMultListener.Get(img_bg.Node);
-        pointer.OnBeginDragWithData = (_, finger) => BeginDrag(finger);
-        pointer.OnDragWithData = (_, finger) => Drag(finger);
-        pointer.OnDragEndWithData = (_, finger) => EndDrag(finger);
+        pointer.OnBeginDragWithData = (_, finger) => OnBeginDragHandle(finger);
+        pointer.OnDragWithData = (_, finger) => OnDraggingHandle(finger);
+        pointer.OnDragEndWithData = (_, finger) => OnDragEndHandle(finger);
     }
 
-    void BeginDrag(PointerEvent finger)
+    void OnBeginDragHandle(PointerEvent finger)
     {
         var isToTheLeft = -finger.Delta.X >= Math.Abs(finger.Delta.Y);
         if (!isToTheLeft || previewer.CurItem != null)
@@ -49,16 +49,16 @@ public class WallFloorItem(EBoardType type, int furnitureId, ScrollView SrOption
         }
         holder = finger;
         previewer.Take(this);
-        previewer.Follow(finger);
+        previewer.UpdatePreviewPosHandle(finger);
     }
 
-    void Drag(PointerEvent finger)
+    void OnDraggingHandle(PointerEvent finger)
     {
-        if (finger == holder) previewer.Follow(finger);
+        if (finger == holder) previewer.UpdatePreviewPosHandle(finger);
         else SrOptions.Drag(finger);
     }
 
-    void EndDrag(PointerEvent finger)
+    void OnDragEndHandle(PointerEvent finger)
     {
         if (finger != holder)
         {
@@ -66,7 +66,7 @@ public class WallFloorItem(EBoardType type, int furnitureId, ScrollView SrOption
             return;
         }
         holder = null;
-        previewer.Follow(finger);
+        previewer.UpdatePreviewPosHandle(finger);
         previewer.Apply();
     }
 }

@@ -27,7 +27,7 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);
         placer.UnitView.TrsTazu.Position = worldpos;
-        RememberAt(placer, worldpos);
+        SetPlacerDirtyHandle(placer, worldpos);
 
         Send(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, new(placer.UnitIndex, IsLeft(worldpos), Math.Clamp(worldpos.X, Left, Right)));
         return holdRoot;

@@ -39,7 +39,7 @@ public abstract class AbsCommonHolderDirty<T>(int behaviourID) : AbsHolderDirty(
 
     // Recording
 
-    public override void Put(TazuPlacerDecoratorBase unit, Vector3 place)
+    public override void DefaultSetDirtyFromUnit(TazuPlacerDecoratorBase unit, Vector3 place)
     {
         PosDirty.Remove(unit.UnitIndex.InsId);    // the entry that came last is loaded last
         var root = unit.PlacerHolder!.UsedHoldRootDict[unit.CurHoldedId];

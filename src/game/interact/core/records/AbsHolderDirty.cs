@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 public abstract class AbsHolderDirty(int behaviourID) : AbsTazuDirty(behaviourID)
 {
     /// <summary>Records that the holder has a unit, and the world position at which the unit rests or is going to rest.</summary>
-    public virtual void Put(TazuPlacerDecoratorBase unit, Vector3 place) { }
+    public virtual void DefaultSetDirtyFromUnit(TazuPlacerDecoratorBase unit, Vector3 place) { }
 
     /// <summary>Records that a unit has left the holder.</summary>
     public abstract void SetRemovedDirty(ITazuUnit holder, ITazuUnit target);

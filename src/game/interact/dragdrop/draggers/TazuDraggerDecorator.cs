@@ -92,7 +92,7 @@ public abstract partial class TazuDraggerDecorator : TazuBehaviourDecoratorBase,
     protected bool IsTap(TazuGesture gesture) => gesture is { IsLifted: true, HasDragged: false } && gesture.IsOn(UnitIndex);
 
     /// <summary>Like <see cref="IsTap"/>, but what counts is that the touch was short. The finger may have dragged.</summary>
-    protected bool IsQuickTap(TazuGesture gesture) =>
+    protected bool CheckClick(TazuGesture gesture) =>
         gesture.IsLifted && gesture.Seconds < SecondsOfQuickTap && gesture.IsOn(UnitIndex);
 
     public virtual void OnTouchStartUnit(TazuGesture gesture)

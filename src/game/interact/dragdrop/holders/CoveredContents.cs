@@ -16,11 +16,11 @@ sealed class CoveredContents : IDisposable
         TazuBehaviourDecoratorBase.RollbackGraph.EdgeRemoved += OnGraphPathRemoved;
     }
 
-    /// <summary>Contents that are drawn with the under-cover material; <see cref="Shade"/> is their cover.</summary>
+    /// <summary>Contents that are drawn with the under-cover material; <see cref="UpdateAllSubNodesState"/> is their cover.</summary>
     public static CoveredContents InShade(TazuIndex holder) =>
         new(holder, renderer => SwapMaterial(renderer, TazuInteractUtils.Instance.MatUnderCover, TazuInteractUtils.Instance.MatOrigin));
 
-    public void Shade()
+    public void UpdateAllSubNodesState()
     {
         foreach (var unit in TazuBehaviourDecoratorBase.RollbackGraph.From(holder))
             Cover(unit, renderer => SwapMaterial(renderer, TazuInteractUtils.Instance.MatOrigin, TazuInteractUtils.Instance.MatUnderCover));

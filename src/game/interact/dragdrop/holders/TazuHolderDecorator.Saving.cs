@@ -101,20 +101,20 @@ public abstract partial class TazuHolderDecorator
     /// </summary>
     protected virtual void Remember(TazuPlacerDecoratorBase placer)
     {
-        RememberAt(placer, placer.RestingPlace);
+        SetPlacerDirtyHandle(placer, placer.RestingPlace);
         if (placer.IsHeadingSomewhere || !TazuInteractManager.Instance.UnitTweeners.TryGetValue(placer.UnitIndex, out var tween)) return;
         tween.OnComplete(() =>
         {
-            if (placer.PlacerHolder == this) RememberAt(placer, placer.RestingPlace);
+            if (placer.PlacerHolder == this) SetPlacerDirtyHandle(placer, placer.RestingPlace);
         });
     }
 
     /// <summary>Writes a world position to the record as a held unit's resting place. Every placement and fall comes here.</summary>
-    protected virtual void RememberAt(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    protected virtual void SetPlacerDirtyHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         tarDropPos = worldpos;
         if (!ifDirtyValid || placer.PlacerHolder != this || BehaviourDirty is not AbsHolderDirty record) return;
-        record.Put(placer, worldpos);
+        record.DefaultSetDirtyFromUnit(placer, worldpos);
         Save();
     }
 

@@ -156,7 +156,7 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
         validHoldId = HoldId.None;
         if (!placer.PlacerBehaviourCfg.holdAreaType.Contains(Row.holdAreaType)) return false;
         validHoldId = Row.holdAreaType;
-        return placer.FootOn(validHoldId).All(IsOverTrigger);
+        return placer.TriggerAreaDict[validHoldId].All(IsOverTrigger);
     }
 
     bool IsOverTrigger(Node node) => TriggerInfo.TriggerCollider is { IsLive: true } area && area.Contains(node.Position.AsVector2());

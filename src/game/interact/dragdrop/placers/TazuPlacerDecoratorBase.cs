@@ -100,9 +100,12 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
 
     public override void InitBehaviour() { }
 
-    /// <summary>The check nodes for a hold id: a holder accepts the unit only when all of them lie over its trigger shape.</summary>
-    public IReadOnlyList<Node> FootOn(int holdId) =>
-        PlacerRootNameDict.TryGetValue(HoldId.AreaTypeOf(holdId), out var name) ? TrsPlacerRoot?.Find(name)?.Children ?? [] : [];
+    /// <summary>The check nodes by hold id: a holder accepts the unit only when all of them lie over its trigger shape.</summary>
+    public IReadOnlyDictionary<int, IReadOnlyList<Node>> TriggerAreaDict => field ??=
+        new[] { HoldId.Point, HoldId.Polygon }.ToDictionary(holdId => holdId, CheckNodesFor);
+
+    IReadOnlyList<Node> CheckNodesFor(int holdId) =>
+        TrsPlacerRoot?.Find(PlacerRootNameDict[HoldId.AreaTypeOf(holdId)])?.Children ?? [];
 
     /// <summary>Hook: a character has just taken the unit in a hand, and the unit may choose its own pose there.</summary>
     public virtual void LoadPlacerAtRoleHandSpecificPos(bool ifLeft) { }

@@ -125,7 +125,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     {
         TazuInteractUtils.AdjustPolygonColliderToBounds(collider, bounds);
         Vector2[] corners = [bounds.Min, new(bounds.Max.X, bounds.Min.Y), bounds.Max, new(bounds.Min.X, bounds.Max.Y)];
-        foreach (var (point, corner) in FootOn(HoldId.Polygon).Zip(corners))
+        foreach (var (point, corner) in TriggerAreaDict[HoldId.Polygon].Zip(corners))
             point.Position = new Vector3(Vector2.Lerp(corner, bounds.Center, GameConfig.PLYGON_NODE_OFFSET_RATIO), 0);
         TrsSortRoot.Position = new Vector3(bounds.Center.X, bounds.Min.Y, TrsSortRoot.Position.Z);
         SortNodeOffset = new Vector2(0, TrsSortRoot.LocalPosition.Y);

@@ -19,7 +19,7 @@ public class TazuHolderEditCabinet9(ITazuUnit inner, int behaviourId)
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        HangDoor($"{DoorNode}/on", $"{DoorNode}/off", isOpen => Send(Events.EDITCABINET6_STATE_CHANGED, new(Listener, isOpen)));
+        InitDoorCollider($"{DoorNode}/on", $"{DoorNode}/off", isOpen => Send(Events.EDITCABINET6_STATE_CHANGED, new(Listener, isOpen)));
     }
 
     protected override bool IsBehindDoor(int part)

@@ -16,7 +16,7 @@ public sealed class TazuHolderEditElectric9(ITazuUnit inner, int behaviourId) : 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        HangDoor(Row.relatedStrVals[0], Row.relatedStrVals[1], isOpen =>
+        InitDoorCollider(Row.relatedStrVals[0], Row.relatedStrVals[1], isOpen =>
         {
             foreach (var cover in DoorCover) cover.Active = isOpen;
             Send(Events.EDITELECTRIC9_DOOR_STATE_CHANGED, new(Listener, isOpen));

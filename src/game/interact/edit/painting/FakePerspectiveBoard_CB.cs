@@ -34,7 +34,7 @@ public class FakePerspectiveBoard_CB(ITazuUnit inner, int behaviourId) : TazuCus
         psEffect = Find("effect").Get<Particles>()!;
         paint = sp_board.Overrides;
         SetFocus(paint);
-        ShowSavedPaint();
+        LoadDirty();
         FakePaintBoardManager.Instance.AddUnit(this);
         AtEnd(() => FakePaintBoardManager.Instance.RemoveUnit(this));
     }
@@ -97,7 +97,7 @@ public class FakePerspectiveBoard_CB(ITazuUnit inner, int behaviourId) : TazuCus
             paint.Set(PaintSettings.DiscRadius, radius);
             yield return null;
         }
-        ShowSavedPaint();
+        LoadDirty();
     }
 
     /// <summary>New paint comes while the last is still spreading.</summary>
@@ -105,10 +105,10 @@ public class FakePerspectiveBoard_CB(ITazuUnit inner, int behaviourId) : TazuCus
     {
         if (spreading is not { IsOver: false }) return;
         spreading.StopRoutine();
-        ShowSavedPaint();
+        LoadDirty();
     }
 
-    void ShowSavedPaint()
+    void LoadDirty()
     {
         var saved = State<FakePerspectiveBoardCustomDirty>();
         paint.Set(PaintSettings.NextSwitch, 0);

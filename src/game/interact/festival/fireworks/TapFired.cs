@@ -22,7 +22,7 @@ public abstract class TapFired(ITazuUnit inner, int behaviourId) : TazuDraggerNo
     protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
         base.TouchEndExtraHandle(gesture);
-        if (!IsQuickTap(gesture) || show is { IsOver: false }) return;
+        if (!CheckClick(gesture) || show is { IsOver: false }) return;
         BeHeard();
         show = Run(Fire());
     }

@@ -14,7 +14,7 @@ public sealed class TazuDraggerTiger(ITazuUnit inner, int behaviourId) : TazuDra
     protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
         base.TouchEndExtraHandle(gesture);
-        if (IsQuickTap(gesture)) Run(Swing());
+        if (CheckClick(gesture)) Run(Swing());
     }
 
     IEnumerator Swing()

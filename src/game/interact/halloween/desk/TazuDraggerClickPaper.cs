@@ -8,7 +8,7 @@ public sealed class TazuDraggerClickPaper(ITazuUnit inner, int behaviourId) : Ta
     protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
         base.TouchEndExtraHandle(gesture);
-        if (!IsQuickTap(gesture)) return;
+        if (!CheckClick(gesture)) return;
         Analytics.Express_ClockPaper();
         GameCore.Modules.GuiModule.ShowPanel(UIPanelID.HalloweenHint);
         PlaySound(Unfolds);

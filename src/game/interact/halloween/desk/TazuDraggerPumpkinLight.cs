@@ -18,7 +18,7 @@ public sealed class TazuDraggerPumpkinLight(ITazuUnit inner, int behaviourId) : 
     protected override void TouchEndExtraHandle(TazuGesture gesture)
     {
         base.TouchEndExtraHandle(gesture);
-        if (IsQuickTap(gesture)) Switch();
+        if (CheckClick(gesture)) Switch();
     }
 
     void Switch() => light.Active = !light.Active;

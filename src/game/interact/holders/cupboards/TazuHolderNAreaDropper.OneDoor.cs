@@ -15,7 +15,7 @@ public partial class TazuHolderNAreaDropper
     /// <param name="open">The node of the open door.</param>
     /// <param name="shut">The node of the shut door.</param>
     /// <param name="hasMoved">Gets whether the door is open now.</param>
-    protected void HangDoor(string open, string shut, Action<bool> hasMoved)
+    protected void InitDoorCollider(string open, string shut, Action<bool> hasMoved)
     {
         door = new(LeafAt(open), LeafAt(shut), isOpen =>
         {

@@ -64,7 +64,7 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
         var target = GetDropTargetWorldPos(placer, point);
         if (falls)
         {
-            RememberAt(placer, new Vector3(target, holdRoot.Position.Z));
+            SetPlacerDirtyHandle(placer, new Vector3(target, holdRoot.Position.Z));
             AnimRoutine(placer, target, ifImmediately);
             return holdRoot;
         }

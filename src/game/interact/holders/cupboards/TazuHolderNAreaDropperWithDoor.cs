@@ -137,9 +137,9 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
     IEnumerable<Vector2> DropPointsOf(Vector2 origin) => MinmaxList.Select(line => GetDropPoint_Internal(origin, line.key, line.value));
 
     /// <summary>The foot decides the area: the middle of a tall thing may be nearer to the board above.</summary>
-    protected override void RememberAt(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    protected override void SetPlacerDirtyHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
-        base.RememberAt(placer, worldpos);
+        base.SetPlacerDirtyHandle(placer, worldpos);
         GetPointDropArea(FootOf(placer, worldpos), out var area);
         AreaUnitDict[placer.UnitIndex.InsId] = area;
     }

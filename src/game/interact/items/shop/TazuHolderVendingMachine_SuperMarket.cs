@@ -36,7 +36,7 @@ public sealed class TazuHolderVendingMachine_SuperMarket(ITazuUnit inner, int be
         var target = item.UnitView.TrsTazu.Position + Outermost.GetDragEndValidatePos() - View.Position;
         PlaySound(DropSound);
         AnimRoutine(item, target.AsVector2(), ifImmediately: false);
-        RememberAt(item, target);
+        SetPlacerDirtyHandle(item, target);
     }
 }
 

@@ -50,7 +50,7 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         if (Take(dropper, HoldId.Polygon) == null) return;
         ApplyHeldPose(dropper);
         StartDrop(dropper, out var dropperPos);
-        RememberAt(dropper, new Vector3(dropperPos, dropper.RestingPlace.Z));
+        SetPlacerDirtyHandle(dropper, new Vector3(dropperPos, dropper.RestingPlace.Z));
         OnPlaced(dropper);
     }
 

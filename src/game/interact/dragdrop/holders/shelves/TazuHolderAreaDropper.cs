@@ -61,7 +61,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);
         var target = GetDropTargetWorldPos(placer, landing);
-        RememberAt(placer, new Vector3(target, holdRoot.Position.Z));
+        SetPlacerDirtyHandle(placer, new Vector3(target, holdRoot.Position.Z));
         AnimRoutine(placer, target, ifImmediately);
         return holdRoot;
     }

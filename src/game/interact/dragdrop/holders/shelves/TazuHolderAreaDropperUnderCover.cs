@@ -14,10 +14,10 @@ public class TazuHolderAreaDropperUnderCover(ITazuUnit inner, int behaviourId) :
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        covered.Shade();
+        covered.UpdateAllSubNodesState();
     }
 
-    protected override void OnSceneLoadedExtraHandle() => covered.Shade();
+    protected override void OnSceneLoadedExtraHandle() => covered.UpdateAllSubNodesState();
 }
 
 public class AreaDropperUnderCoverHolderDirty(int behaviourID) : AreaDropperHolderDirty(behaviourID);

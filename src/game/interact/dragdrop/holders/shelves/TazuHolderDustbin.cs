@@ -74,7 +74,7 @@ public class DustbinHolderDirty(int behaviourID) : AreaDropperHolderDirty(behavi
 {
     internal override IEnumerable<TazuIndex> Contents => [];
 
-    public override void Put(TazuPlacerDecoratorBase unit, Vector3 place) { }
+    public override void DefaultSetDirtyFromUnit(TazuPlacerDecoratorBase unit, Vector3 place) { }
     public override void SetRemovedDirty(ITazuUnit holder, ITazuUnit target) { }
     public override void LoadFromDirty(ITazuUnit layer) { }
     public override void RemoveUnitDirty(int insId) { }

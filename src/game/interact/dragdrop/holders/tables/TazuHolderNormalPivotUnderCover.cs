@@ -14,10 +14,10 @@ public class TazuHolderNormalPivotUnderCover(ITazuUnit inner, int behaviourId) :
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        covered.Shade();
+        covered.UpdateAllSubNodesState();
     }
 
-    protected override void OnSceneLoadedExtraHandle() => covered.Shade();
+    protected override void OnSceneLoadedExtraHandle() => covered.UpdateAllSubNodesState();
 }
 
 public class NormalPivotUnderCoverHolderDirty(int behaviourID) : NormalHolderDirty(behaviourID);
