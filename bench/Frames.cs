@@ -50,7 +50,7 @@ static class Frames
             foreach (var (number, act) in acts.Index())
             {
                 var time = visitor.Frame(afresh: act == Repaint);
-                if (!visitor.IsIn(scene)) break;    // it led out of the room, and has saved everything
+                if (!visitor.IsIn(scene)) break;    // the tap led to another scene
                 Console.WriteLine($"{scene}\t{number}\t{act}\t{time:0.00}");
             }
         }

@@ -2,7 +2,7 @@ using QuorrinWorld.Bench;
 using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 
-Log.Sink = _ => { };    // the sound card that a server lacks is no news here
+Log.Sink = _ => { };    // a server has no sound card, and each start would say so
 Log.RethrowFaults = true;    // a game that throws is quick for the wrong reason
 
 switch (args)

@@ -146,7 +146,7 @@ public sealed partial class DrawList
     /// <summary>Paints a renderer once more elsewhere, in its own colours under a strong light.</summary>
     internal void AddLit(Renderer renderer, Vector2 shift, Color light)
     {
-        const int Strength = 4;    // black hair gets a rim too
+        const int Strength = 4;    // enough for black hair
         var first = vertexCount;
         Use(renderer.Material, renderer.OverridesInUse);
         look = look with { Tint = light };

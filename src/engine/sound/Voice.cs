@@ -16,7 +16,7 @@ sealed class Voice(SoundSource source, Recording? recording, float seconds)
     // change of loudness from one frame to the next: the stroke of a drum must stay a stroke, all else takes 6 ms
     const float Attack = 1 / 32f, Fade = 1 / 256f;
 
-    /// <summary>What begins within so many seconds is one touch to an ear: ten fingers of two flat hands.</summary>
+    /// <summary>Equal sounds that begin within so many seconds are heard as one. Ten fingers of two flat hands start ten.</summary>
     const float AtOnce = 0.05f;
 
     readonly int rate = recording?.Rate ?? Mixer.SampleRate;

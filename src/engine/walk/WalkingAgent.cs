@@ -128,7 +128,7 @@ public sealed class WalkingAgent : Component, IConfigurable
         {
             var (between, room) = (other.Place - place, Radius + other.Radius);
             var isInTheWay = between.Length() < room && Vector2.Dot(between, way[0] - place) > 0;
-            if (!isInTheWay || Vector2.Distance(other.Place, way[^1]) < room) continue;    // nobody can walk round the destination
+            if (!isInTheWay || Vector2.Distance(other.Place, way[^1]) < room) continue;    // it stands at the destination
             if (nearest == Vector2.Zero || between.LengthSquared() < nearest.LengthSquared()) nearest = between;
         }
         if (nearest == Vector2.Zero) return null;

@@ -53,7 +53,7 @@ public sealed partial class UIMap
             {
                 const int GiftId = 10014;
 
-                /// <summary>The eye needs a moment to arrive in the town before the house rises.</summary>
+                /// <summary>Seconds before the house begins to rise, and for its rise.</summary>
                 const float RiseDelay = 0.3f, RiseSeconds = 0.7f;
 
                 [Sound] const int RiseSound = 5801;

@@ -105,7 +105,7 @@ public sealed class UIUpdateWindow : UIBase
         point2.SetNativeSize();
     }
 
-    /// <summary>Takes the road that a tap on the village's house takes. A town without that house stays open.</summary>
+    /// <summary>Enters the village as a tap on its house does. If the town lacks that house, only this window closes.</summary>
     void PlayNow(Node button)
     {
         GameCore.Modules.AnalyticsModule.PassSmallAdToChristmas();

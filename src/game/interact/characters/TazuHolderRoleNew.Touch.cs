@@ -8,7 +8,7 @@ namespace QuorrinWorld.Interact;
 /// <remarks>Decides whether a touch means the character or one of the things that it carries.</remarks>
 public partial class TazuHolderRoleNew
 {
-    /// <summary>What is as good as a part of the body: arms, legs, and what is at the ears, such as a hearing aid.</summary>
+    /// <summary>Prostheses and hearing aids. A finger on them takes the character, and they come off only when pulled away.</summary>
     const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | Legs | ERoleWearType.Earring;
     const ERoleWearType Legs = ERoleWearType.LeftLeg | ERoleWearType.RightLeg;
     const ERoleWearType ComesOffDownwards = Legs | ERoleWearType.Beard;
@@ -21,9 +21,8 @@ public partial class TazuHolderRoleNew
         Sibling<TazuPlacerDecoratorBase>() is { } placer ? Face + (placer.RestingPlace - View.Position).AsVector2() : Face;
 
     /// <summary>
-    /// For a worn thing that is as good as a part of the body, and for a beard, which covers a sitter from the mouth to the lap: the point
-    /// from which a finger pulls it off. That is the middle of the head or the trunk; for a leg or a beard, which only come off downwards,
-    /// the spot right above the finger.
+    /// The point from which a finger pulls off a prosthesis, a hearing aid, or a beard, which covers a sitter from the mouth to the lap.
+    /// That is the middle of the head or the trunk; for a leg or a beard, which only come off downwards, the spot right above the finger.
     /// Null for anything else, which comes off as soon as it is touched.
     /// </summary>
     public Vector2? RootOfBodyPart(TazuIndex thing, Vector2 touched)
@@ -85,7 +84,7 @@ public partial class TazuHolderRoleNew
         if (CheckRemoveGestureThroughBody(body, gesture)) return RoleLayerOrder.IndexOf(ERoleSortLayer.MainBody);
         var isOnFace = TouchedPart(body, gesture)
             is not (EBodyColliderType.Invalid or EBodyColliderType.LeftHand or EBodyColliderType.RightHand);
-        return isOnFace ? RoleLayerOrder.IndexOf(ERoleSortLayer.ClothesBack) : -1;    // no more: its touch shapes also cover a scarf
+        return isOnFace ? RoleLayerOrder.IndexOf(ERoleSortLayer.ClothesBack) : -1;    // a scarf lies under these shapes too
     }
 
     static EBodyColliderType TouchedPart(IBody body, TazuGesture gesture) =>

@@ -72,7 +72,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
 
     IEnumerator Stroll(WalkingAgent agent, TouchShape meadow)
     {
-        yield return null;    // whoever has put it down moves it to its place first
+        yield return null;    // the holder moves the deer to its place in this tick
         while (true)
         {
             // Only a walk is cut short: the clip that answers a tap plays to its end

@@ -22,7 +22,7 @@ public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
     TazuIndex tarindex;
     bool isReleased;
 
-    /// <summary>The very first press is the sofa's, wherever it is. Later ones must be on the sofa.</summary>
+    /// <summary>The first press anywhere in the area takes the sofa. Later ones must be on it.</summary>
     bool isFirstPress = true;
 
     public override IEnumerator ExecuteGuide()

@@ -27,7 +27,7 @@ public abstract class PeopleChangeSceneHolder(ITazuUnit inner, int behaviourId) 
         OnSceneReady(ShowArrival);
     }
 
-    /// <summary>After a ride the camera is at the passenger, not in the corner where it was when this scene was left.</summary>
+    /// <summary>Moves the camera to the passenger who has just arrived, and not to where it was when this scene was left.</summary>
     void ShowArrival()
     {
         if (TazuInteractManager.Instance.CameFrom == sceneindex) Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);

@@ -19,7 +19,7 @@ public class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         {
             var inLeftHalf = Chance.Between(topLeft, bottomRight with { X = middle });
             var inRightHalf = Chance.Between(topLeft with { X = middle }, bottomRight);
-            var setsOutToTheRight = AllFish.Count % 2 == 1;    // every second one: each begins on its own side, so none bunch
+            var setsOutToTheRight = AllFish.Count % 2 == 1;    // every second one, so that the fish start on both sides
             AllFish.Add(setsOutToTheRight
                 ? new FishItem(fish, escapes, inLeftHalf, inRightHalf)
                 : new FishItem(fish, escapes, inRightHalf, inLeftHalf));

@@ -104,7 +104,7 @@ public partial class TazuRoleView
             BodyRoot.Get<Animator>()?.Play(ifSeated ? SeatedPose : StandingPose);
         }
 
-        /// <summary>Whoever lies, lies on the clothes' wings, cape or tail. They would stick out below a bed.</summary>
+        /// <summary>Hides the clothes' wings, cape or tail while the character lies: they would stick out below a bed.</summary>
         void ShowBehind(bool isShown)
         {
             foreach (var child in Body?.ClothesRender?.Node.Parent?.Children ?? [])

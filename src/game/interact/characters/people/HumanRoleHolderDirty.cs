@@ -179,7 +179,7 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
         }
     }
 
-    /// <summary>Hearing aids that are worn below glasses would go with the next change, if taking those off left nothing chosen.</summary>
+    /// <summary>Chooses another worn piece of the same list, such as hearing aids below glasses that were taken off.</summary>
     void ChooseAnotherOf(EBaseBannerType banner)
     {
         var selection = AbsBannerSelect.For(banner);

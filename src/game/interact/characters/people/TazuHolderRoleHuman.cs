@@ -172,7 +172,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
         }
     }
 
-    /// <summary>Clothes come off only for others, so their place is never free. The next day the own ones lie at the feet.</summary>
+    /// <summary>Lays reset clothes at the person's feet. They can't be put on: a person always wears others by then.</summary>
     void LayDownKeptClothes()
     {
         if (Record.kept.Count > 0) TazuInteractManager.Instance.ClearUnitTween(UnitIndex, ifFinish: true);    // on the way to a seat

@@ -136,7 +136,8 @@ sealed class Sights
     ];
 
     /// <summary>
-    /// A child may want a heap, but not on a full plate, nor of what comes by itself. Friends leave buttons and bins free.
+    /// Whether the unit may not cover another one: a thing on a full holder; anything, if the unit comes by itself; buttons and bins, if
+    /// the unit is a character.
     /// </summary>
     bool MustStayFree(ITazuUnit other)
     {

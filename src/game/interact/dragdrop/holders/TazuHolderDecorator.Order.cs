@@ -82,7 +82,7 @@ public abstract partial class TazuHolderDecorator
         return units;
     }
 
-    /// <summary>Without its last digits, which differ even on one line: there, what came last lies in front.</summary>
+    /// <summary>Rounded, since rounding errors differ between units on one line. There, the unit that came last lies in front.</summary>
     protected internal static float SortHeightOf(ITazuUnit unit) =>
         MathF.Round(unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.GetInHolderSortCondition() ?? 0, 3);
 }

@@ -186,7 +186,7 @@ public abstract partial class TazuHolderDecorator
         if (furniture == UnitIndex) LeaveContentsBehind();
     }
 
-    /// <summary>What came with this unit goes with it, but for its own contents. Characters look after themselves.</summary>
+    /// <summary>Lets the contents fall. Default contents are deleted with the holder, and drop their own contents.</summary>
     void LeaveContentsBehind()
     {
         foreach (var unit in HeldUnits.ToArray())

@@ -192,8 +192,8 @@ public abstract partial class TazuPlacerDecoratorBase
     }
 
     /// <summary>
-    /// The floor with the nearest landing point, unless it is full and another isn't. What is let go before the child's eyes lands there
-    /// too, and not on a floor above the picture.
+    /// The floor with the nearest landing point, unless it is full and another isn't. For a unit in the picture, floors
+    /// whose landing point is in the picture come first.
     /// </summary>
     TazuHolderDropperCatcherBase? NearestFloor(IEnumerable<TazuHolderDropperCatcherBase> floors)
     {

@@ -188,7 +188,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     internal Vector2? KeepsClearOf { get; private set; }
 
     /// <summary>
-    /// Whether a thing never comes to lie on another. A child may want a heap, but not of what falls by itself, nor of presents, balloons
+    /// Whether the unit never lands on another one. That holds for what falls by itself or is handed out, and for presents, balloons
     /// and the like, whose rows say so.
     /// </summary>
     internal bool LiesApart => FallsByItself || IsHandedOut || Row.relatedStrVal == "apart";

@@ -8,7 +8,7 @@ public sealed class TazuHolderDoughOnly(ITazuUnit inner, int behaviourId) : Tazu
 {
     protected override bool Wants(TazuPlacerDecoratorBase placer) => CommonTag_CB.IsOn(placer, CommonTag_CB.ETagType.Dough);
 
-    /// <summary>Dough that peeks out of its toy must not jump into another one.</summary>
+    /// <summary>Locks the dough: a finger could otherwise drag it into another toy.</summary>
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);

@@ -21,7 +21,7 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
         return IsWelcome(placer) && !DisturbsSomebody(placer);
     }
 
-    /// <summary>A thing that a child wanted to give to a sitter, and dropped, throws nobody out, nor does a sponge a pet.</summary>
+    /// <summary>Whether a thing would throw out a character or a pet. It may have been meant for them, and missed.</summary>
     bool DisturbsSomebody(TazuPlacerDecoratorBase placer) => !IsSomebody(placer) && HeldUnits.Any(IsSomebody);
 
     static bool IsSomebody(ITazuUnit unit) =>
