@@ -9,6 +9,9 @@ sealed class EdgeScroll
     /// <summary>Pixels towards the edge that count as carrying outwards.</summary>
     const float WayOutwards = 30;
 
+    /// <summary>So near to the edge, in pixels, a finger wants to get on, whoever stands there.</summary>
+    const float VeryEdge = 60;
+
     const int Band = TazuInteractManager.VIEWPORT_BORDER_THRESHOULD;
 
     float farthestFromEdge;
@@ -26,7 +29,7 @@ sealed class EdgeScroll
         farthestFromEdge = Math.Max(farthestFromEdge, fromEdge);
         var isCarriedOutwards = farthestFromEdge - fromEdge >= Math.Min(WayOutwards, farthestFromEdge / 2);
         if (fromEdge >= Band || !isCarriedOutwards) return;
-        if (isOffered())
+        if (fromEdge > VeryEdge && isOffered())
         {
             Manager.StopCamera();
             return;
