@@ -373,6 +373,23 @@ public class PeopleTests : MealTest
     }
 
     [Theory]
+    [InlineData("snapshot", EPlacerHandleType.LeftHand)]
+    [InlineData("knitted_poncho", EPlacerHandleType.Wear)]
+    public void What_was_made_in_play_stays_when_the_person_who_has_it_is_removed(string name, EPlacerHandleType place)
+    {
+        MakePerson();
+        var id = DataManager.Instance.p_tazuUnit!.Dict.Values.First(unit => unit.unitName == name).id;
+        var made = TazuInteractUtils.Instance.GenerateSceneUnit(id, Manager.CurScene)!.UnitIndex;
+        Events.SET_PLACER_ON_ROLE.Send(new() { roleInd = Person.UnitIndex, unitInd = made, handleType = place });
+        Assert.Equal("human", Holder(name));
+
+        Remove();
+        Reopen();
+        Enter(Upstairs);
+        Assert.IsAssignableFrom<TazuHolderDropperCatcherBase>(Manager.UnitOf(made.InsId)?.Holder());
+    }
+
+    [Theory]
     [InlineData("hilda", ERoleWearType.Eye)]
     [InlineData("otis", ERoleWearType.Beard)]
     [InlineData("arun", ERoleWearType.LeftLeg)]

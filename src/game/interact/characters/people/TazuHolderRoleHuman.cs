@@ -217,16 +217,17 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     }
 
     /// <summary>
-    /// Resets all that the person holds and wears. A garment in its hands may be that of somebody else whom the child has made. Such
-    /// a garment has no home, and would be deleted: it falls to the floor.
+    /// Resets all that the person holds and wears. What was made in play has no home, such as a photo, knitwear, or the crown of
+    /// somebody else whom the child has made. It would be deleted, and falls to the floor. The creator's clothes go with their wearer.
     /// </summary>
     public void SendAllHome()
     {
+        var madeInPlay = Record.WornBeyondChoices.ToHashSet();
         foreach (var thing in Possessions)
         {
-            var isHeld = RolePlacerDict[thing.UnitIndex.InsId] is EPlacerHandleType.LeftHand or EPlacerHandleType.RightHand;
+            var isLasting = RolePlacerDict[thing.UnitIndex.InsId] != EPlacerHandleType.Wear || madeInPlay.Contains(thing.TazuUnitCfg.id);
             Send(Events.START_MOVE_DRAGGER, thing.UnitIndex);
-            if (isHeld && thing is TazuPlacerRoleRelated_RoleWear && DefRollbackData.Find(thing.UnitIndex.InsId) == null) LayDown(thing);
+            if (isLasting && DefRollbackData.Find(thing.UnitIndex.InsId) == null) LayDown(thing);
             else SendHome(thing);
         }
     }
