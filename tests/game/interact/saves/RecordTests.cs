@@ -28,4 +28,16 @@ public class RecordTests : PlayTest
             if (nulled != text) Assert.Throws<InvalidDataException>(() => SaveJson.Read<ITazuDirty>(nulled, kind.Name));
         }
     }
+
+    /// <summary>A public property that is worked out from others would be computed and written at every save.</summary>
+    [Fact]
+    public void Nothing_that_can_be_worked_out_is_written_down()
+    {
+        string[] ofAll = [nameof(ITazuDirty.DirtyType), nameof(AbsTazuDirty.BehaviourID)];
+        var computed = from kind in NamedClasses.Implementing(typeof(ITazuDirty))
+                       from member in SaveJson.Options.GetTypeInfo(kind).Properties
+                       where member is { Get: not null, Set: null } && !ofAll.Contains(member.Name)
+                       select $"{kind.Name}.{member.Name}";
+        Assert.Empty(computed);
+    }
 }

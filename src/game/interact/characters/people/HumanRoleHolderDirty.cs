@@ -188,7 +188,7 @@ public sealed class HumanRoleHolderDirty(int behaviourID) : RoleHolderDirty(beha
     }
 
     /// <summary>The unit rows of what is worn and can't be chosen in the creator, such as a bee suit.</summary>
-    public IEnumerable<int> WornBeyondChoices =>
+    internal IEnumerable<int> WornBeyondChoices =>
         from wear in roleWears.Select(TazuInteractManager.Instance.UnitOf).OfType<ITazuUnit>()
         where WornBanners.All(banner => DetailOf(wear, AbsBannerSelect.For(banner)) == 0)
         select wear.TazuUnitCfg.id;
