@@ -52,7 +52,7 @@ public class LessonTests : MealTest
         Enter(School);
         var pupil = BringFriendTo(Middle("stool2"));
         Tap("bell");
-        Assert.Contains(The<ClickPlayAudioOnce_CB>("bell").CustomBehaviourCfg.relatedIntVal, Sounds);
+        Assert.Contains(The<ClickPlaySound_CB>("bell").CustomBehaviourCfg.relatedIntVal, Sounds);
 
         var greeting = The<ClickPlayAudioOnlyOne_CB>("headmaster").CustomBehaviourCfg.relatedIntVal;
         Tap("headmaster");
