@@ -16,10 +16,6 @@ public partial class TazuHolderRoleNew
     /// <summary>Where the eyes are.</summary>
     public Vector2? Face => (Body?.Head as RoleHead)?.EyeRoot?.Position.AsVector2();
 
-    /// <summary>Where the face is going to be when the character has come to rest.</summary>
-    internal Vector2? RestingFace =>
-        Sibling<TazuPlacerDecoratorBase>() is { } placer ? Face + (placer.RestingPlace - View.Position).AsVector2() : Face;
-
     /// <summary>
     /// The point from which a finger pulls off a prosthesis, a hearing aid, or a beard, which covers a sitter from the mouth to the lap.
     /// That is the middle of the head or the trunk; for a leg or a beard, which only come off downwards, the spot right above the finger.
