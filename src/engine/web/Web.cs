@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
 namespace QuorrinWorld.Engine;
@@ -168,8 +169,12 @@ public sealed class Web : IDisposable
     internal static bool IsLocal(IPAddress address)
     {
         var plain = address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
-        return LocalNetworks.Any(network => network.Contains(plain));
+        return LocalNetworks.Any(network => network.Contains(plain)) || OwnAddresses.Contains(plain);
     }
+
+    /// <summary>Some may be public, and then every server that was asked knows them.</summary>
+    static IEnumerable<IPAddress> OwnAddresses =>
+        NetworkInterface.GetAllNetworkInterfaces().SelectMany(card => card.GetIPProperties().UnicastAddresses).Select(own => own.Address);
 
     static async Task<byte[]> ReadBody(HttpResponseMessage response, CancellationToken late)
     {

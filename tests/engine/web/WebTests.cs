@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
 using QuorrinWorld.Engine;
@@ -133,6 +134,11 @@ public class WebTests : WorldTest
     [InlineData("2001:db8::1", false)]
     public void Addresses_of_this_machine_and_the_local_network_are_known(string address, bool isLocal) =>
         Assert.Equal(isLocal, Web.IsLocal(IPAddress.Parse(address)));
+
+    [Fact]
+    public void This_machine_is_known_by_all_its_addresses() =>
+        Assert.All(NetworkInterface.GetAllNetworkInterfaces().SelectMany(card => card.GetIPProperties().UnicastAddresses),
+            own => Assert.True(Web.IsLocal(own.Address)));
 
     [Fact]
     public void A_cookie_is_not_sent_back()
