@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
@@ -15,7 +16,8 @@ static unsafe class Refusal
     /// <summary>Whether a fault says that a file of the program is missing, damaged or of another version.</summary>
     public static bool IsOfProgramFiles(Exception? fault) => fault switch
     {
-        FileNotFoundException or FileLoadException or BadImageFormatException or TypeLoadException or MissingMemberException => true,
+        FileNotFoundException or FileLoadException or BadImageFormatException => true,
+        TypeLoadException or ReflectionTypeLoadException or MissingMemberException => true,
         TypeInitializationException or AggregateException => IsOfProgramFiles(fault.InnerException),
         _ => false,
     };
