@@ -112,7 +112,7 @@ public sealed partial class UICreateRole
         FadePage(opens && tapped != LatestBanner?.baseItem.curGroup ? Pale : 1);
     }
 
-    /// <summary>A pale page is deaf.</summary>
+    /// <summary>A pale page takes no touches.</summary>
     void FadePage(float alpha)
     {
         foreach (var part in new[] { rts_rbanner, rts_colorbanner })

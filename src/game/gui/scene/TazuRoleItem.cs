@@ -170,7 +170,7 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
         else if (CurClickRole == this) containedSR.Drag(pointer);
     }
 
-    /// <summary>Measured from where it came down: the heads stand far above the strip, and so do the lowest seats.</summary>
+    /// <summary>Measured from where the finger came down: the heads are as high as the lowest seats in the room.</summary>
     static bool HasLeftRow(PointerEvent pointer) => pointer.ScreenPosition.Y - pointer.PressPosition.Y > WayOutOfRow;
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>

@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 [Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
-    /// <summary>With its hair.</summary>
+    /// <summary>Of a head with its hair, in world units.</summary>
     const float HeadHeight = 1.8f;
 
     float Left => Find("l").Position.X;
