@@ -12,15 +12,14 @@ static class Shipment
     public static void Copy(string builtFolder, string target, string programs)
     {
         var catalogue = Catalogue.Read(File.ReadAllBytes(Path.Combine(builtFolder, Catalogue.FileName)));
-        var pages = catalogue.Pages.SelectMany(page => new[] { page.File, page.File + Assets.SharpEnding });
-        var sounds = catalogue.Addresses(AssetKind.Sound).SelectMany(address => catalogue.Sound(address)!).Distinct();
 
         // Only a folder that an earlier shipment made is emptied.
         if (File.Exists(Path.Combine(target, Catalogue.FileName))) Directory.Delete(target, recursive: true);
         CopyFile(Catalogue.FileName);
-        Parallel.ForEach(pages, page => PackSmaller(Path.Combine("pages", page)));
-        foreach (var sound in sounds) CopyFile(Path.Combine("sounds", sound));
-        File.WriteAllText(Path.Combine(target, ShippedVersion.FileName), ShippedVersion.MarkOf(target, program => IdOf(programs, program)));
+        Parallel.ForEach(ShippedVersion.PagesOf(catalogue), PackSmaller);
+        foreach (var sound in ShippedVersion.SoundsOf(catalogue)) CopyFile(sound);
+        var mark = ShippedVersion.MarkOf(target, program => IdOf(programs, program));
+        File.WriteAllText(Path.Combine(target, ShippedVersion.FileName), mark + ShippedVersion.LengthOfFiles(target));
 
         void CopyFile(string name) => File.Copy(Path.Combine(builtFolder, name), PlaceFor(name), overwrite: true);
 

@@ -30,7 +30,9 @@ static class BuiltContent
     static bool IsOfThisVersion(string folder)
     {
         var file = Path.Combine(folder, ShippedVersion.FileName);
-        return File.Exists(file) && File.ReadAllText(file) == ShippedVersion.MarkOf(folder, IdOf);
+        if (!File.Exists(file)) return false;
+        var (version, mark) = (File.ReadAllText(file), ShippedVersion.MarkOf(folder, IdOf));
+        return version.StartsWith(mark) && version == mark + ShippedVersion.LengthOfFiles(folder);
 
         static Guid IdOf(string program) => Assembly.Load(program).ManifestModule.ModuleVersionId;
     }

@@ -1,8 +1,8 @@
 namespace QuorrinWorld.Engine;
 
 /// <summary>
-/// The mark by which a published game notices that its program files and its content are of two versions, or that the catalogue is
-/// damaged: somebody has copied only a part of an update. Played like that, a world would lose things.
+/// The mark by which a published game notices that its program files and its content are of two versions, that the catalogue is
+/// damaged, or that pages or sounds are missing: somebody has copied only a part. Played like that, a world would lose things.
 /// </summary>
 public static class ShippedVersion
 {
@@ -11,6 +11,23 @@ public static class ShippedVersion
 
     /// <summary>The assemblies that the mark covers.</summary>
     public static readonly string[] Programs = ["QuorrinWorld", "QuorrinWorld.Game", "QuorrinWorld.Engine"];
+
+    /// <summary>The files that a catalogue names, as paths below its folder.</summary>
+    public static IEnumerable<string> PagesOf(Catalogue catalogue) =>
+        catalogue.Pages.SelectMany(page => new[] { page.File, page.File + Assets.SharpEnding }).Select(page => Path.Combine("pages", page));
+
+    /// <inheritdoc cref="PagesOf"/>
+    public static IEnumerable<string> SoundsOf(Catalogue catalogue) =>
+        catalogue.Addresses(AssetKind.Sound).SelectMany(address => catalogue.Sound(address)!).Distinct()
+            .Select(sound => Path.Combine("sounds", sound));
+
+    /// <summary>The length of all pages and sounds together. Too small when one is missing or was copied in part.</summary>
+    public static long LengthOfFiles(string builtFolder)
+    {
+        var catalogue = Catalogue.Read(File.ReadAllBytes(Path.Combine(builtFolder, Catalogue.FileName)));
+        return PagesOf(catalogue).Concat(SoundsOf(catalogue)).Select(name => new FileInfo(Path.Combine(builtFolder, name)))
+            .Sum(file => file.Exists ? file.Length : 0);
+    }
 
     /// <param name="idOf">The module version id of one of <see cref="Programs"/>.</param>
     public static string MarkOf(string builtFolder, Func<string, Guid> idOf)

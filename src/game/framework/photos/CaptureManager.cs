@@ -46,6 +46,7 @@ public sealed class CaptureManager : Singleton<CaptureManager>
         var photo = SaveCapture(texture, sprite)!;
         if (photo.IsSaved) return photo;
         ClearLocalCapture(photo);
+        Files.Delete(photo.LocalPath);    // at once: the write that waits for the disk would take the space of the world's next save
         TazuUtils.ShowToast(SystemText.Of(failedTextId), isLong: true);
         return null;
     }

@@ -174,21 +174,27 @@ public sealed class ParentVerify : Panel
 
         static DateTime Now => World.Current.Clock.Calendar();
 
+        /// <summary>A clock that was set back must not shut the gate for years.</summary>
+        static TimeSpan SinceLast =>
+            DateTime.TryParse(Kept.Text(LastKey), CultureInfo.InvariantCulture, out var last) ? (Now - last).Duration() : TimeSpan.MaxValue;
+
+        /// <summary>Those of a day ago are forgotten: a grown-up who errs once needn't wait for what a child did last month.</summary>
+        static int Recent => SinceLast.TotalDays < 1 ? Kept.Int(CountKey) : 0;
+
         /// <summary>For how many more minutes the gate is shut: 0 when it is not.</summary>
         public static int MinutesShut
         {
             get
             {
-                var pauses = Kept.Int(CountKey) - MostBeforePause;
-                if (pauses < 0 || !DateTime.TryParse(Kept.Text(LastKey), CultureInfo.InvariantCulture, out var last)) return 0;
-                var sinceLast = (Now - last).Duration().TotalMinutes;    // a clock that was set back must not shut it for years
-                return (int)Math.Ceiling(Math.Max(0, Math.Min(Math.Pow(2, pauses), LongestPause) - sinceLast));
+                var pauses = Recent - MostBeforePause;
+                if (pauses < 0) return 0;
+                return (int)Math.Ceiling(Math.Max(0, Math.Min(Math.Pow(2, pauses), LongestPause) - SinceLast.TotalMinutes));
             }
         }
 
         public static void Count()
         {
-            Kept.Set(CountKey, Kept.Int(CountKey) + 1);
+            Kept.Set(CountKey, Recent + 1);
             Kept.Set(LastKey, Now.ToString("s", CultureInfo.InvariantCulture));
         }
 

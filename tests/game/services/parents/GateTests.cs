@@ -160,6 +160,11 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
         ParentVerify.Ask(_ => { });
         Assert.Null(Gate);
 
+        skipped += 25 * 60 * 60;
+        ParentVerify.Ask(_ => { });
+        AnswerWrongly();
+        Assert.NotNull(Gate);
+
         void AnswerWrongly()
         {
             Ticks(150);
