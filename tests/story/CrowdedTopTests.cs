@@ -57,6 +57,17 @@ public class CrowdedTopTests : MealTest
             Assert.All(faces[..i], other => Assert.InRange(Vector2.Distance(face, other), 1.2f, 40));
     }
 
+    [Fact]
+    public void Whoever_makes_room_in_a_crowd_doesnt_cross_the_room()
+    {
+        Enter(Lodge);
+        var seat = SeatOf("stump_5");
+        var row = new[] { 0, 1.5f, -1.5f, 3, -3, 4.5f, -4.5f }.Select(x => BringFriendTo(new(seat.X + x, -4.6f))).ToList();
+        var places = row.ConvertAll(friend => Thing(friend).Place().X);
+        Assert.Equal("stump_5", Holder(BringFriendTo(seat, tab: "people")));
+        Assert.All(row.Zip(places), friend => Assert.InRange(Thing(friend.First).Place().X - friend.Second, -4, 4));
+    }
+
     [Theory]
     [InlineData(School, "pin_red", -5.2f)]
     [InlineData(Lodge, "bunk_lower", -2.9f)]

@@ -64,7 +64,8 @@ public class PierTests : MealTest
         Enter(Upstairs);
         Enter(Park);
         Assert.Equal("bucket_red", Holder(riders[2]));
-        Assert.All(riders[..2], friend => Assert.True(MathF.Abs(Thing(friend).Place().X - Thing(riders[2]).Place().X) > 1.2f));
+        var face = The<TazuHolderRoleNew>(riders[2]).Face!.Value;
+        Assert.All(riders[..2], friend => Assert.False(The<TazuDraggerDecorator>(friend).DragCollider!.Bounds.Contains(face)));
     }
 
     [Fact]

@@ -104,14 +104,9 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
         var (left, right) = (Find("a").Position.X, Find("b").Position.X);
         if (place.X < left || place.X > right) return place;
         var edge = place with { X = place.X - left < right - place.X ? left : right };
-        var feet = FootOf(placer, edge);
-        if (!placer.IsCharacter) return edge;
 
         // Everybody who lands under the net is moved to this spot, so it may be taken
-        var found = StepsAside(placer, feet, near => IsBesideNet(near) ? near : feet);
-        return edge + new Vector3(found - feet, 0);
-
-        bool IsBesideNet(Vector2 near) => (near.X <= left || near.X >= right) && TriggerInfo.TriggerCollider?.Contains(near) == true;
+        return placer.IsCharacter ? AsideHere(placer, edge, near => near.X <= left || near.X >= right) : edge;
     }
 
     /// <summary>Of two at the same height, the left one is in front.</summary>

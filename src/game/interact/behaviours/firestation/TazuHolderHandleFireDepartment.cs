@@ -10,9 +10,6 @@ namespace QuorrinWorld.Interact;
 [Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
-    /// <summary>Of a head with its hair, in world units.</summary>
-    const float HeadHeight = 1.8f;
-
     float Left => Find("l").Position.X;
 
     float Right => Find("r").Position.X;
@@ -41,7 +38,7 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     }
 
     bool IsTaken(Vector3 place) => HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
-        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < HeadHeight);
+        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < FriendSize.HeadHeight);
 
     Vector3 BelowCeiling(Vector3 place) => place with { Y = MathF.Min(place.Y, Find("top").Position.Y) };
 

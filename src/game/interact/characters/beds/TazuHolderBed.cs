@@ -14,8 +14,8 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 {
     const float SecondsToLieDown = 0.3f;
 
-    /// <summary>From the foot of the bed to where somebody stands who had to get up, and to a sleeper's face.</summary>
-    const float BeyondFoot = 1.5f, FeetToFace = 1.7f;
+    /// <summary>From the foot of the bed to where somebody stands who had to get up.</summary>
+    const float BeyondFoot = 1.5f;
 
     /// <summary>From the foot of the bed to the top of a toy whose head is to lie on the pillow.</summary>
     const float FeetToToysTop = 2.4f;
@@ -41,7 +41,7 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
     {
         var view = placer.UnitView.TrsTazu;
-        var face = view.Position.AsVector2() - new Vector2(ToFoot * FeetToFace, 0);
+        var face = view.Position.AsVector2() - new Vector2(ToFoot * FriendSize.FeetToFace, 0);
         view.Position += new Vector3(ToFoot * BeyondFoot, 0, 0);
         placer.FallOff(clearOf: face);
     }

@@ -17,8 +17,6 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     public static readonly IReadOnlyDictionary<int, float> FigureScaleFactorDict =
         new Dictionary<int, float> { [13001] = 1, [13002] = 0.7f };
 
-    const float ChinHeight = 1.42f;
-
     const ERoleWearType WornByPeopleOnly = ERoleWearType.LeftArm | ERoleWearType.RightArm | ERoleWearType.LeftLeg
         | ERoleWearType.RightLeg | ERoleWearType.Wig | ERoleWearType.Earring | ERoleWearType.Hair | ERoleWearType.Beard;
 
@@ -53,7 +51,7 @@ public sealed class TazuHolderRoleHuman : TazuHolderRoleNew
     float Factor => FigureScaleFactorDict.GetValueOrDefault(TazuRoleCfg?.id ?? 0, 1);
 
     /// <summary>How much lower than a grown-up's the chin of this figure is, in units.</summary>
-    public float ChinLowerBy => ChinHeight * (1 - Factor);
+    public float ChinLowerBy => FriendSize.FeetToChin * (1 - Factor);
 
     public override Vector2 DropNodeOffset { get => base.DropNodeOffset * Factor; set => base.DropNodeOffset = value; }
 

@@ -6,6 +6,9 @@ namespace QuorrinWorld.Interact;
 /// <summary>What a child would lose from sight if a unit came to rest at a place: a face, the unit itself, or something to tap.</summary>
 sealed class Sights
 {
+    /// <summary>So much of a face may be hidden on a small board, and nobody has to make room for it: the eyes are still seen.</summary>
+    const float Cheek = 0.2f;
+
     readonly TazuHolderDecorator surface;
     readonly TazuPlacerDecoratorBase unit;
     readonly Vector2 start, landing;
@@ -27,14 +30,14 @@ sealed class Sights
     }
 
     /// <param name="Body">All of a unit.</param>
-    /// <param name="Face">A friend's eyes and nose; the whole of a thing.</param>
+    /// <param name="Face">A friend's face from cheek to cheek, so that no hair hides an eye; the whole of a thing.</param>
     readonly record struct Look(Box Body, Box Face)
     {
         public static Look Of(TazuPlacerDecoratorBase unit)
         {
             var body = TazuHolderDecorator.BoundsOf(unit);
             var face = unit.GetTargetBehaviourDecorator<TazuHolderRoleNew>()?.Face;
-            return new(body, face is { } eyes ? Box.Around(eyes - new Vector2(0, 0.1f), new(0.6f, 0.2f)) : body);
+            return new(body, face is { } eyes ? Box.Around(eyes - new Vector2(0, 0.1f), FriendSize.Face) : body);
         }
 
         public Look Moved(Vector2 way) => new(new(Body.Min + way, Body.Max + way), new(Face.Min + way, Face.Max + way));
@@ -74,9 +77,9 @@ sealed class Sights
     /// <summary>Whether on the landing every face is seen, and the unit too.</summary>
     public bool IsClear => LossAt(landing) == 0;
 
-    /// <summary>The friends whom the unit hides on its landing, or who hide it.</summary>
+    /// <summary>The friends whose eyes the unit hides on its landing, or who hide its own.</summary>
     public IEnumerable<TazuPlacerDecoratorBase> InTheWay =>
-        friends.Where(other => LossBetween(other, landing) > 0).Select(other => other.Friend);
+        friends.Where(other => LossBetween(other, landing) > Cheek).Select(other => other.Friend);
 
     /// <summary>How much is hidden of the one who is hidden most.</summary>
     float LossAt(Vector2 foot)

@@ -37,12 +37,17 @@ public abstract partial class TazuHolderDecorator
     }
 
     /// <summary>Where a child puts a unit on this surface: exactly there, unless it is a thing that nobody would find again.</summary>
-    Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place)
+    Vector3 InSight(TazuPlacerDecoratorBase placer, Vector3 place) => placer.IsCharacter ? place : AsideHere(placer, place);
+
+    /// <summary>Steps aside, but not off this surface.</summary>
+    /// <param name="isFree">Where on the surface the unit may come to rest; everywhere unless it is given.</param>
+    protected Vector3 AsideHere(TazuPlacerDecoratorBase unit, Vector3 place, Predicate<Vector2>? isFree = null)
     {
-        if (placer.IsCharacter) return place;
-        var foot = FootOf(placer, place);
-        var found = StepsAside(placer, foot, near => TriggerInfo.TriggerCollider?.Contains(near) == true ? near : foot);
+        var foot = FootOf(unit, place);
+        var found = StepsAside(unit, foot, near => IsHere(near) ? near : foot);
         return place + new Vector3(found - foot, 0);
+
+        bool IsHere(Vector2 near) => TriggerInfo.TriggerCollider?.Contains(near) == true && isFree?.Invoke(near) != false;
     }
 
     /// <summary>

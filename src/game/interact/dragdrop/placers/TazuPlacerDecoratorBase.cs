@@ -64,6 +64,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>The node above all check nodes; null when the drawing has none.</summary>
     public Node? TrsPlacerRoot { get; }
 
+    /// <summary>Whether the unit has a face and a body: a friend, or one of the nursery's babies, whom holders take as things.</summary>
     public bool IsCharacter => TazuHolderRoleNew.IsCharacter(UnitIndex.InsId);
 
     public TazuHolderDecorator? PlacerHolder

@@ -70,8 +70,13 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
         Vector2 LandingBelow(Vector2 start) => GetTheLatestPointByDropper(dropper, start);
     }
 
-    /// <summary>Whether there is no place for a unit to fall to from where it is now, because friends stand everywhere.</summary>
-    internal bool IsFullFor(TazuPlacerDecoratorBase dropper) => !new Sights(this, dropper, LandingOf(dropper)).IsClear;
+    /// <summary>Whether there is no place for a unit near where it is now, because friends stand everywhere.</summary>
+    internal bool IsFullFor(TazuPlacerDecoratorBase dropper)
+    {
+        const float Near = 5;
+        var landing = LandingOf(dropper);
+        return MathF.Abs(landing.X - dropper.UnitView.TrsTazu.Position.X) > Near || !new Sights(this, dropper, landing).IsClear;
+    }
 
     /// <summary>
     /// The landing point on the outline: straight above or below the start, else the nearest one. A floor may consist of several pieces.
