@@ -47,6 +47,9 @@ sealed class Sights
             Body.Overlaps(other.Face) ? MathF.Min(Body.Max.X - other.Face.Min.X, other.Face.Max.X - Body.Min.X) : 0;
     }
 
+    /// <summary>Sent for each place that is tried: the unit, the surface, the place, and all that would be hidden.</summary>
+    public static event Action<ITazuUnit, ITazuUnit, Vector2, IEnumerable<ITazuUnit>>? Tried;
+
     /// <summary>
     /// The first place where all are seen and nothing is covered that must stay free. In a crowd, it is the one where the least is hidden,
     /// and of those the one where the fewest things are covered. Only for that, a friend whom a child has put there doesn't go far.
@@ -58,7 +61,8 @@ sealed class Sights
         foreach (var place in places.Where(place => IsInPicture(place) || !IsInPicture(landing)))
         {
             var isNear = ComesByItself || Vector2.Distance(place, landing) < Near;
-            var harm = (LossAt(place), isNear ? ThingsCovered(place) : int.MaxValue);
+            var harm = (LossAt(place), isNear ? CoveredThings(place).Count() : int.MaxValue);
+            Tried?.Invoke(unit, surface, place, HiddenAt(place));
             if (harm == (0, 0)) return place;
             if (harm.CompareTo(least) < 0) (best, least) = (place, harm);
         }
@@ -124,12 +128,18 @@ sealed class Sights
         return landing with { Y = feet.Select(y => y - Ahead).Append(landing.Y).Min() };
     }
 
-    /// <summary>Of how many things that must stay free the unit covers more than half.</summary>
-    int ThingsCovered(Vector2 foot)
+    IEnumerable<ITazuUnit> HiddenAt(Vector2 foot)
+    {
+        var faces = friends.Where(other => LossBetween(other, foot) > 0).Select(other => other.Friend);
+        return faces.Concat(HiddenParts(foot) > 0 ? [unit] : []).Concat(CoveredThings(foot));
+    }
+
+    /// <summary>The things that must stay free and of which the unit covers more than half.</summary>
+    IEnumerable<ITazuUnit> CoveredThings(Vector2 foot)
     {
         var (body, height) = (LookAt(foot).Body, HeightAt(foot));
-        return FreeThings.Count(thing =>
-            thing.Shapes.Exists(shape => PartOf(shape, body) > 0.5f) && !surface.StandsBefore(thing.Unit, height));
+        return FreeThings.Where(thing => thing.Shapes.Exists(shape => PartOf(shape, body) > 0.5f)).Select(thing => thing.Unit)
+            .Where(thing => !surface.StandsBefore(thing, height));
     }
 
     List<(ITazuUnit Unit, List<Box> Shapes)> FreeThings => field ??=
