@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>A morning in the windmill, where the panda has its birthday.</summary>
 public class BakingTests : MealTest
 {
-    const int Bakery = 20;
+    const int Bakery = 20, Lodge = 35, SugarHouse = 39;
 
     public BakingTests() => Enter(Bakery);
 
@@ -52,6 +52,33 @@ public class BakingTests : MealTest
         Drop(bowl, aim - grip);
         Assert.Equal(ECakeState.Full, Cake.Item1);
         Assert.True(MathF.Abs(bowl.Place().X - Thing("heart_tin").Place().X) > 0.5f);
+    }
+
+    [Theory]
+    [InlineData(Bakery, "batter_bowl", "heart_tin", 0)]
+    [InlineData(Lodge, "acorn_bowl", "pie_tin", -0.6f)]
+    [InlineData(Lodge, "acorn_bowl", "pie_tin", 0.6f)]
+    [InlineData(SugarHouse, "batter_bowl", "heart_tin", 0)]
+    public void A_tin_is_filled_where_the_stream_of_batter_is_seen_to_end_in_it(int scene, string bowl, string tin, float right)
+    {
+        Enter(scene);
+        var opening = NodeOf(tin, "back").Get<Renderer>()!.Bounds.Center + new Vector2(right, 0);
+        GoTo(opening.X);
+        var finger = new Finger(World).TakeHold(Thing(bowl)).Carry(Thing(bowl).Place() + new Vector2(0, 3));
+        Do("wait 1");
+        var stream = NodeOf(bowl, "liquid/drop").Get<Particles>()!.Bounds;
+        Assert.Equal(ECakeState.Empty, The<CakeContainer>(tin).liquidState);
+
+        finger.Carry(Thing(bowl).Place() + opening - new Vector2(stream.Center.X, stream.Min.Y)).LetGo();
+        Assert.Equal(ECakeState.Full, The<CakeContainer>(tin).liquidState);
+    }
+
+    [Fact]
+    public void A_bowl_that_is_lifted_and_put_back_beside_a_tin_leaves_it_empty()
+    {
+        Enter(Lodge);
+        Drop(Thing("acorn_bowl"), Thing("acorn_bowl").Place());
+        Assert.Equal(("worktop", ECakeState.Empty), (Holder("acorn_bowl"), The<CakeContainer>("pie_tin").liquidState));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class CakeTests : KitchenTest
     {
         var looks = Part("back", Picture) + Part("raw", Picture) + Part("cooked", Picture);
         Draw("tin", looks + Part("allfigure", Part("1", Picture) + Part("2", Picture)) + Part("validate") + Touch);
-        Draw("bowl", Part("liquid", Part("drop") + Part("validate")) + Part("validate") + Touch);
+        Draw("bowl", Part("liquid", Part("drop") + Part("end") + Part("validate")) + Part("validate") + Touch);
         Write("bowl.tree", "/ animator\nliquid/drop particles waits rate=10");
         Draw("oven", Part("area", Touch));
         Furnish("""
