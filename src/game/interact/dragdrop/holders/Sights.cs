@@ -81,6 +81,9 @@ sealed class Sights
     /// <summary>Whether on the landing every face is seen, and the unit too.</summary>
     public bool IsClear => LossAt(landing) == 0;
 
+    /// <summary>Whether on the landing at least all eyes are seen, and the unit too.</summary>
+    public bool ShowsEyes => LossAt(landing) <= Cheek;
+
     /// <summary>The friends whose eyes the unit hides on its landing, or who hide its own.</summary>
     public IEnumerable<TazuPlacerDecoratorBase> InTheWay =>
         friends.Where(other => LossBetween(other, landing) > Cheek).Select(other => other.Friend);

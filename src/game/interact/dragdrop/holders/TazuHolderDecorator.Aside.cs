@@ -60,7 +60,7 @@ public abstract partial class TazuHolderDecorator
         var foot = FootHere(unit, holdId);
         var isSlot = holdId == HoldId.Point && ValidUnitDict.Count > 0;    // a place for certain units only
         return IsBehindFurniture(this, BoundsOf(unit).Center + foot - unit.GetDragEndValidatePos().AsVector2())
-            || (!isSlot && !new Sights(this, unit, foot).IsClear);
+            || (!isSlot && !new Sights(this, unit, foot).ShowsEyes);
     }
 
     /// <summary>Whether a friend who is let go here would hide a face, as on a barrel with somebody on it.</summary>
