@@ -10,11 +10,12 @@ static class Game
     /// <param name="isAboutToTick">Called with the new world.</param>
     public static void Play(Action<World>? isAboutToTick = null)
     {
+        var content = BuiltContent.Folder;    // first, because damaged libraries would crash
+
         // Skia takes a tenth of a second to initialise, and the first letters would wait for it. If it is damaged, that shows now
         var skia = Task.Run(() => new SKCanvas(new SKBitmap(1, 1)).Dispose());
 
         var isSharp = Window.IsDisplayFine;
-        var content = BuiltContent.Folder;
         Log.Sink = new PlayerLog(UserFiles.DefaultFolder, Console.Error).Write;
         using var world = new World(UserFiles.DefaultFolder);
         Repeatable.FromEnvironment().ApplyTo(world);

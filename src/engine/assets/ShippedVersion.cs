@@ -21,12 +21,19 @@ public static class ShippedVersion
         catalogue.Addresses(AssetKind.Sound).SelectMany(address => catalogue.Sound(address)!).Distinct()
             .Select(sound => Path.Combine("sounds", sound));
 
-    /// <summary>The length of all pages and sounds together. Too small when one is missing or was copied in part.</summary>
+    /// <summary>
+    /// The length of all pages and sounds together, and of the libraries beside the program: a library of which a part is missing ends
+    /// the game without a word. The length is too small when a file is missing or was copied in part.
+    /// </summary>
     public static long LengthOfFiles(string builtFolder)
     {
         var catalogue = Catalogue.Read(File.ReadAllBytes(Path.Combine(builtFolder, Catalogue.FileName)));
-        return PagesOf(catalogue).Concat(SoundsOf(catalogue)).Select(name => new FileInfo(Path.Combine(builtFolder, name)))
-            .Sum(file => file.Exists ? file.Length : 0);
+        var content = PagesOf(catalogue).Concat(SoundsOf(catalogue)).Select(name => new FileInfo(Path.Combine(builtFolder, name)));
+        var libraries = new DirectoryInfo(builtFolder).Parent!.EnumerateFiles().Where(IsLibrary);
+        return content.Concat(libraries).Sum(file => file.Exists ? file.Length : 0);
+
+        static bool IsLibrary(FileInfo file) =>
+            file.Extension is ".so" or ".dll" or ".dylib" && (file.Name.Contains("SDL3") || file.Name.Contains("SkiaSharp"));
     }
 
     /// <param name="idOf">The module version id of one of <see cref="Programs"/>.</param>
