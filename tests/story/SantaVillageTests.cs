@@ -158,6 +158,16 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
+    public void Who_is_let_go_with_the_feet_on_the_blanket_rides()
+    {
+        GoTo(-14);
+        var saddle = Node("sleigh").Find("flight/area")!.Position.AsVector2();
+        var friend = BringFriendTo(saddle with { Y = -3 });
+        Carry(friend, saddle - new Vector2(0, 0.6f));
+        Assert.Equal("sleigh", Holder(friend));
+    }
+
+    [Fact]
     public void The_sleigh_lands_behind_nobody_who_hides_the_reindeers_face()
     {
         GoTo(-14);
