@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -111,6 +112,10 @@ public class SewingBoxTests : CreatorTest
             Tap("machine");
             WaitForLoading();
             Assert.Equal(Looks(People[0]), Looks(Figure));
+            var trunk = Figure.RoleUnitView!.MainBody!.Body!.ClothesRender!;
+            var behind = trunk.Node.Parent!.Children.Where(piece => piece.Name == TazuRoleView.NODE_BEHIND_NAME).ToList();
+            Assert.NotEmpty(behind);
+            Assert.All(behind, wing => Assert.True(wing.Get<Sprite>()!.Order < trunk.Order));
             Open(0);
             Choose(part);
             Back();

@@ -80,6 +80,7 @@ public sealed partial class UICreateRole
             LoadCurRoleData();
             if (TazuRolesManager.Instance.AllCreatedRoleDict.GetValueOrDefault(SaveInd) is not { } person) return;
             foreach (var unitId in person.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()!.Record.WornBeyondChoices) Wear(unitId);
+            HumanIns?.ReOrder(0, true);    // wings and tails belong behind the body
         }
 
         /// <summary>Gives an empty slot a new character.</summary>
