@@ -113,7 +113,7 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
         isUnloading = true;
         Send(Events.START_MOVE_DRAGGER, parcel.UnitIndex);
         var view = parcel.UnitView.TrsTazu;
-        var aside = (delivered++ % 3 - 1) * Beside;
+        var aside = (++delivered % 3 - 1) * Beside;    // the first in the middle of the sack
         var lift = view.Move(view.Position + new Vector3(aside, MOVE_OFFSET, 0), MOVE_DURATION).SetEase(Ease.OutQuart);
         yield return TazuInteractManager.Instance.AddTweenAtUnit(parcel.UnitIndex, lift)
             .OnComplete(() => Send(Events.DRAGGER_MOVE_END, new(parcel.UnitIndex, parcel.GetDragEndValidatePos())));
