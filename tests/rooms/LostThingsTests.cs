@@ -167,14 +167,6 @@ public class LostThingsTests : EverySceneTest
                 yield return new(x, Manager.CurScene!.CamMoveFunction(Math.Clamp(x, left, right)) + y);
     }
 
-    static void LetGo(ITazuUnit thing, Vector2 place)
-    {
-        Events.START_MOVE_DRAGGER.Send(thing.UnitIndex);
-        thing.UnitView.TrsTazu.Position = new(place, thing.UnitView.TrsTazu.Position.Z);
-        Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
-        Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
-    }
-
     /// <summary>The part of a thing's handle that is on the screen, and not behind a button or a unit that can't be moved away.</summary>
     float FreePart(ITazuUnit thing, float cameraX, bool behindFriends)
     {

@@ -175,6 +175,15 @@ public abstract class EverySceneTest : WholeGameTest
         return toys;
     }
 
+    /// <summary>As a finger does that has carried a thing somewhere.</summary>
+    protected static void LetGo(ITazuUnit thing, Vector2 place)
+    {
+        Events.START_MOVE_DRAGGER.Send(thing.UnitIndex);
+        thing.UnitView.TrsTazu.Position = new(place, thing.UnitView.TrsTazu.Position.Z);
+        Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
+        Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
+    }
+
     /// <summary>Opens or shuts every door, lid and drawer. A book or a basket that can be carried stays as it is.</summary>
     protected void SetDoors(bool areOpen)
     {
