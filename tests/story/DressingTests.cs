@@ -29,7 +29,7 @@ public class DressingTests : StoryTest
     ];
 
     /// <summary>Lays a piece on the floor, whichever wardrobe has it at first, and carries it to a character.</summary>
-    void Give(string piece, string character)
+    void Give(string piece, string character, Vector2? at = null)
     {
         GoTo(Belly(character).X - 2.5f);
         var row = DataManager.Instance.p_tazuUnit!.Dict.Values.Last(unit => unit.unitName == piece && unit.id >= 500_000);
@@ -37,7 +37,7 @@ public class DressingTests : StoryTest
         unit.UnitView.TrsTazu.Position = new Vector3(OnTheFloor(Belly(character).X - 2.5f), 0);
         unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.FallOff();
         Do("wait 1");
-        new Finger(World).TakeHold(unit).Carry(Belly(character)).LetGo();
+        new Finger(World).TakeHold(unit).Carry(at is { } place ? Thing(character).Place() + place : Belly(character)).LetGo();
     }
 
     /// <summary>By the belly, where nothing can be pulled off.</summary>
@@ -49,6 +49,14 @@ public class DressingTests : StoryTest
         var friend = BringFriendTo(OnTheFloor(15), "dog");
         Carry("crown", Belly(friend) + new Vector2(0.4f, 2.7f));
         Assert.Equal(["crown"], WornBy(friend));
+    }
+
+    [Fact]
+    public void A_dress_that_is_laid_over_a_small_friend_is_worn_though_its_hem_is_below_the_feet()
+    {
+        var friend = BringFriendTo(OnTheFloor(15), "pip", tab: "people");
+        Give("pyjamas", friend, at: new(0, -0.1f));
+        Assert.Contains("pyjamas", WornBy(friend));
     }
 
     [Theory]

@@ -50,10 +50,20 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     protected override bool PutOnRoleCheck(
         List<DKValue<TazuIndex, RayHit>> hits, [NotNullWhen(true)] out TazuHolderRoleNew? role, out EPlacerHandleType handleType)
     {
-        if (!base.PutOnRoleCheck(hits, out role, out handleType)) return false;
+        var isLaidOn = WearData?.UnitWearView is WearView_Clothes && !FallsByItself;
+        if (!base.PutOnRoleCheck(hits, out role, out handleType)
+            && !(isLaidOn && base.PutOnRoleCheck(UnderItsMiddle(), out role, out handleType))) return false;
         var liesUnderOthers = HolderIns is { ContainedUnits.Count: > 0 };
         if (handleType == EPlacerHandleType.Wear && liesUnderOthers) return false;
         return role.ValidWearTypes.HasFlag(WearData!.WearType);
+    }
+
+    /// <summary>A child lays a dress over a small friend, and the hem ends below the feet.</summary>
+    List<DKValue<TazuIndex, RayHit>> UnderItsMiddle()
+    {
+        var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
+        World.Current.TouchShapes.At(DraggerIns!.DragCollider!.Bounds.Center, hits);
+        return UnitsAmong(hits);
     }
 
     protected override EPlacerHandleType UseOf(AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch

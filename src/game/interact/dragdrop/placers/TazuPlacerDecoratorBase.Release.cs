@@ -76,14 +76,16 @@ public abstract partial class TazuPlacerDecoratorBase
         CurHoldedId = HoldId.Point;
     }
 
-    /// <summary>Offers the unit to the units that were hit, front first, leaving out the unit itself and its contents.</summary>
-    protected virtual bool PlacerSetUpCheck(RayHit[] hits, out Node? holdRoot)
+    /// <summary>Offers the unit to the units that were hit.</summary>
+    protected virtual bool PlacerSetUpCheck(RayHit[] hits, out Node? holdRoot) => CheckInputCollider(UnitsAmong(hits), out holdRoot);
+
+    /// <summary>The units that were hit, front first, without the unit itself and its contents.</summary>
+    protected List<DKValue<TazuIndex, RayHit>> UnitsAmong(RayHit[] hits)
     {
         var entries = new List<DKValue<TazuIndex, RayHit>>();
         foreach (var hit in hits)
             if (TazuInteractManager.Instance.UnitOf(hit.Shape) is { } unit && !Carries(unit)) entries.Add(new(unit.UnitIndex, hit));
-        var frontFirst = entries.OrderByDescending(GetRaycastOrder).OrderBy(entry => HolderOrders.Of(entry.key), HolderOrders.FrontFirst);
-        return CheckInputCollider([.. frontFirst], out holdRoot);
+        return [.. entries.OrderByDescending(GetRaycastOrder).OrderBy(entry => HolderOrders.Of(entry.key), HolderOrders.FrontFirst)];
     }
 
     /// <summary>Breaks the tie between hits whose holder chains are equal: the higher value comes first.</summary>
