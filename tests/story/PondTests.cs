@@ -144,6 +144,15 @@ public class PondTests : MealTest
     }
 
     [Fact]
+    public void Before_the_open_curtain_a_friend_is_let_go_onto_the_stage_and_a_prop_onto_its_shelf()
+    {
+        Tap("curtain");
+        var shelf = Thing("prop_shelf").Place() + new Vector2(0, 0.5f);
+        Drop(Thing("circus_drum"), shelf);
+        Assert.Equal(("prop_shelf", "boat"), (Holder("circus_drum"), Holder(BringFriendTo(shelf))));
+    }
+
+    [Fact]
     public void A_prop_that_is_held_while_the_curtain_is_shut_is_seen_again_elsewhere()
     {
         Tap("curtain");

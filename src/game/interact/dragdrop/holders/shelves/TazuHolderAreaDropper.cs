@@ -9,7 +9,14 @@ namespace QuorrinWorld.Interact;
 [Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
-    public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => InitAreaDropperHolderNode();
+    /// <summary>Where friends fall to the landing line and things don't, as before a stage's curtain; null in most drawings.</summary>
+    readonly TouchShape? friendArea;
+
+    public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
+    {
+        InitAreaDropperHolderNode();
+        friendArea = View.Find("friendarea")?.Get<TouchShape>();
+    }
 
     /// <summary>The drop area; null when the drawing has none, and then nothing falls.</summary>
     protected TouchShape? dropAreaCollider { get; set; }
@@ -44,7 +51,9 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) => false;
 
     public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
-        (dropAreaCollider != null && raycast.value.Shape == dropAreaCollider) || base.GetHolderFilterCondition(placer, raycast);
+        (dropAreaCollider != null && raycast.value.Shape == dropAreaCollider)
+        || (friendArea != null && raycast.value.Shape == friendArea && placer.IsCharacter)
+        || base.GetHolderFilterCondition(placer, raycast);
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
@@ -78,7 +87,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         // A board that has no surface of its own uses its drop area as the hold root.
         var surface = TriggerInfo.TriggerCollider;
         if (surface != null && surface != dropAreaCollider && Covers(GetHoldrootPolygons(), surface)) return false;
-        return Covers(DropareaPolygons, dropAreaCollider);
+        return Covers(DropareaPolygons, dropAreaCollider) || (placer.IsCharacter && friendArea?.Contains(foot) == true);
 
         bool Covers(Vector2[][] polygons, TouchShape shape) =>
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));
