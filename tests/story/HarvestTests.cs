@@ -39,6 +39,16 @@ public class HarvestTests : FarmTest
     }
 
     [Fact]
+    public void A_pumpkin_that_is_let_go_on_the_watering_can_lies_in_the_crate_behind_it()
+    {
+        Pull("left_bed").LetGo();
+        Do("wait 2");
+        var can = CentreOf("can", "");
+        Drop(Thing("pumpkin"), can);
+        Assert.Equal(("harvest_crate", "can"), (Holder("pumpkin"), Manager.UnitsAt(can)[0].TazuUnitCfg.unitName));
+    }
+
+    [Fact]
     public void Fertiliser_waits_until_the_bed_has_taken_its_water_and_is_heard_once()
     {
         HoldOver("corn_seed", "middle_bed");
