@@ -43,7 +43,8 @@ public class PullTests : EverySceneTest
     static bool IsDrawnAside(string name) =>
         name.EndsWith("curtain", StringComparison.Ordinal) || name.EndsWith("zip", StringComparison.Ordinal);
 
-    static bool HearsOnlyTaps(ITazuUnit unit) => !PullsRoom(unit) && !Manager.FollowsDrags(unit);
+    /// <summary>Chalks don't follow the finger either, but a child pulls one onto the board, and the room must stay.</summary>
+    static bool HearsOnlyTaps(ITazuUnit unit) => !PullsRoom(unit) && !Manager.FollowsDrags(unit) && !unit.Has<DrawingBoardBrushes_CB>();
 
     /// <summary>A lifted finger taps the unit on which it came down, however far it has pulled the room.</summary>
     [Theory, MemberData(nameof(Scenes))]
