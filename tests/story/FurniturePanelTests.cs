@@ -236,6 +236,18 @@ public class FurniturePanelTests : StoryTest
         Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER - 1, Pieces);
     }
 
+    [Fact]
+    public void Where_a_sofa_stands_already_the_guide_leaves_the_panel_free()
+    {
+        Follow(steps: 2);
+        Do("scene 0");
+        Follow(steps: 1);
+        var armchair = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[1];
+        Carry(PlaceOf(armchair.Obj!), Floor);
+        var newest = Manager.CurScene!.SceneUnitDict.Values.MaxBy(unit => unit.UnitIndex.InsId)!;
+        Assert.Equal(armchair.furnitureCfg.relatedUnitId, newest.TazuUnitCfg.id);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
