@@ -144,12 +144,13 @@ public class PondTests : MealTest
     }
 
     [Fact]
-    public void Before_the_open_curtain_a_friend_is_let_go_onto_the_stage_and_a_prop_onto_its_shelf()
+    public void Before_the_open_curtain_friends_and_pets_are_let_go_onto_the_stage_and_props_onto_their_shelf()
     {
         Tap("curtain");
         var shelf = Thing("prop_shelf").Place() + new Vector2(0, 0.5f);
         Drop(Thing("circus_drum"), shelf);
-        Assert.Equal(("prop_shelf", "boat"), (Holder("circus_drum"), Holder(BringFriendTo(shelf))));
+        Drop(Thing("guinea_pig"), shelf - Vector2.UnitX);
+        Assert.Equal(("prop_shelf", "boat", "boat"), (Holder("circus_drum"), Holder("guinea_pig"), Holder(BringFriendTo(shelf))));
     }
 
     [Fact]

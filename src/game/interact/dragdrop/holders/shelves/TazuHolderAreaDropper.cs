@@ -9,13 +9,13 @@ namespace QuorrinWorld.Interact;
 [Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
-    /// <summary>Where friends fall to the landing line and things don't, as before a stage's curtain; null in most drawings.</summary>
-    readonly TouchShape? friendArea;
+    /// <summary>Before a stage's curtain: what has no shelf of its own behind it falls to the landing line. Null in most drawings.</summary>
+    readonly TouchShape? stageArea;
 
     public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         InitAreaDropperHolderNode();
-        friendArea = View.Find("friendarea")?.Get<TouchShape>();
+        stageArea = View.Find("stagearea")?.Get<TouchShape>();
     }
 
     /// <summary>The drop area; null when the drawing has none, and then nothing falls.</summary>
@@ -52,8 +52,11 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
 
     public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
         (dropAreaCollider != null && raycast.value.Shape == dropAreaCollider)
-        || (friendArea != null && raycast.value.Shape == friendArea && placer.IsCharacter)
+        || (stageArea != null && raycast.value.Shape == stageArea && !HasShelf(placer))
         || base.GetHolderFilterCondition(placer, raycast);
+
+    bool HasShelf(TazuPlacerDecoratorBase prop) =>
+        AllHolders.Exists(shelf => shelf.UnitInScene == UnitInScene && shelf.ValidUnitDict.ContainsKey(prop.TazuUnitCfg.id));
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
@@ -87,7 +90,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         // A board that has no surface of its own uses its drop area as the hold root.
         var surface = TriggerInfo.TriggerCollider;
         if (surface != null && surface != dropAreaCollider && Covers(GetHoldrootPolygons(), surface)) return false;
-        return Covers(DropareaPolygons, dropAreaCollider) || (placer.IsCharacter && friendArea?.Contains(foot) == true);
+        return Covers(DropareaPolygons, dropAreaCollider) || (stageArea?.Contains(foot) == true && !HasShelf(placer));
 
         bool Covers(Vector2[][] polygons, TouchShape shape) =>
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));
