@@ -37,7 +37,8 @@ public sealed class Drag2Delete_SceneGuide : DragGuide
         while (!isThrownAway && TazuInteractManager.Instance.AllUnitDict.TryGetValue(TarIndex, out var furniture))
         {
             var place = furniture.UnitView.TrsTazu.Position;
-            rest = IsFurnishing && Vector3.Distance(place, last) < MOVE_THRESHOLD ? rest + Clock.TickLength : 0;
+            var isSeen = TazuInteractManager.Instance.TazuCam!.View.Contains(place.AsVector2());
+            rest = IsFurnishing && isSeen && Vector3.Distance(place, last) < MOVE_THRESHOLD ? rest + Clock.TickLength : 0;
             last = place;
             if (rest == 0) HideHand();
             else if (rest > IDLE_DELAY_THRESHOLD && !IsHandShown) ShowHand(OnPanel(place), Panel.deleteAnim.PlaceOfBin);
