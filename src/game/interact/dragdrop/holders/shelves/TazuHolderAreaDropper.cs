@@ -9,7 +9,7 @@ namespace QuorrinWorld.Interact;
 [Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
-    /// <summary>Before a stage's curtain: what has no shelf of its own behind it falls to the landing line. Null in most drawings.</summary>
+    /// <summary>Before a stage's curtain: what has no shelf of its own falls to the landing line. Null in most drawings.</summary>
     readonly TouchShape? stageArea;
 
     public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
