@@ -67,19 +67,6 @@ public class SweetShopTests : MealTest
     }
 
     [Fact]
-    public void A_half_grown_cloud_is_eaten_too()
-    {
-        var customer = BringFriendTo(SeatOf("stool_left"));
-        var finger = Hold(Thing("stick1"), CentreOf("floss_tree", ""));
-        Do("wait 1.5");
-        var clouds = Thing("stick1").UnitView.TrsTazu.Find("allsp")!.Children;
-        Assert.Contains(clouds, cloud => cloud.LocalScale.X is > 0.2f and < 1);
-        finger.Carry(MouthOf(customer) - new Vector2(0, 0.56f));
-        Do("wait 0.5");
-        Assert.All(clouds, cloud => Assert.Equal(0, cloud.LocalScale.X));
-    }
-
-    [Fact]
     public void The_nibbler_gives_back_a_bare_stick()
     {
         Tap("curtain");

@@ -101,17 +101,6 @@ public class DrinkTests : KitchenTest
     }
 
     [Fact]
-    public void AJuicerPressesTheSameFruitAgainForAnEmptyGlass()
-    {
-        var jug = The<MixerBase_CB>("juicer").Container!;
-        DropOn("glass", "juicer");
-        HoldOver("apple", "juicer");
-        Assert.False(jug.ContainerCanBeFullfilled(ELiquidType.apple));
-        Send(Events.TRY_TO_EMPTY_LIQUID_CONTIANER, Thing("glass").UnitIndex);
-        Assert.True(jug.ContainerCanBeFullfilled(ELiquidType.apple));
-    }
-
-    [Fact]
     public void ACupUnderTheTapIsFilledSilentlyAtTheNextVisit()
     {
         DropOn("glass", "tap");

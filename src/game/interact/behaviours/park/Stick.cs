@@ -27,9 +27,6 @@ public sealed class Stick(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(
 
     public bool canadd => sugarState == ESugarState.Empty;
 
-    /// <summary>A child also serves a cloud that is half grown.</summary>
-    bool HasFloss => !canadd || grown > 0;
-
     public override void InitBehaviour()
     {
         allSp = [.. Find(Flosses).Children];
@@ -44,7 +41,7 @@ public sealed class Stick(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(
     {
         SetOverDrum(canadd && Under(MakeSugar_CB.AllMakeSugar_CB, _ => true) != null);
         if (isOverDrum) Grow();
-        else if (HasFloss && MouthUnder() is { } head) Feed(head);
+        else if (!canadd && MouthUnder() is { } head) Feed(head);
     }
 
     protected override void ExtraEndDragHandle(TazuGesture gesture) => SetOverDrum(false);

@@ -12,9 +12,5 @@ public sealed class MixerLiquidContainer_Supermarket_CB(ITazuUnit inner, int beh
             Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(cups.GetAt(0).Key, liquid, true));
     }
 
-    /// <summary>More of the same juice is only made for an empty cup.</summary>
-    public override bool ContainerCanBeFullfilled(ELiquidType liquid) =>
-        liquidState == ELiquidState.Full && (liquid != curLiquidType || Cup?.liquidState == ELiquidState.Empty);
-
-    AbsLiquidContainer? Cup => HolderIns?.HeldUnits.FirstOrDefault()?.GetTargetBehaviourDecorator<AbsLiquidContainer>();
+    public override bool ContainerCanBeFullfilled(ELiquidType liquid) => liquidState == ELiquidState.Full && liquid != curLiquidType;
 }
