@@ -52,6 +52,15 @@ public class DressingTests : StoryTest
     }
 
     [Fact]
+    public void Clothes_that_are_laid_down_before_a_friends_feet_stay_there()
+    {
+        var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
+        Give("pyjamas", friend, at: new(0.6f, -0.6f));
+        var carried = TazuInteractUtils.WithContents(Thing(friend).UnitIndex.InsId).Select(insId => Manager.UnitOf(insId)?.TazuUnitCfg.unitName);
+        Assert.DoesNotContain("pyjamas", carried);
+    }
+
+    [Fact]
     public void A_dress_that_is_laid_over_a_small_friend_is_worn_though_its_hem_is_below_the_feet()
     {
         var friend = BringFriendTo(OnTheFloor(15), "pip", tab: "people");

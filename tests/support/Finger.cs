@@ -12,6 +12,11 @@ public sealed class Finger(World world, int number = 0)
 
     const int PatientTicks = 300;
 
+    /// <summary>Pixels. With <c>QUORRIN_SLIP=30</c> the finger is a child's: it carries in arcs and misses by up to so much.</summary>
+    static readonly int Slip = TestRun.Setting("QUORRIN_SLIP") ?? 0;
+
+    static readonly Random Dice = TestRun.NewRandom();
+
     ITazuUnit? thing;
 
     static TazuInteractManager Game => TazuInteractManager.Instance;
@@ -58,12 +63,15 @@ public sealed class Finger(World world, int number = 0)
     /// <summary>Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile.</summary>
     public Finger Carry(Vector2 place)
     {
+        var aim = place + new Vector2(Dice.Next(-Slip, Slip + 1), Dice.Next(-Slip, Slip + 1)) / 100;
+        var bend = Slip == 0 ? 0 : Dice.Next(2) - 0.5f;
         for (var i = 0; i < PatientTicks; i++)
         {
             var foot = thing!.GetDragEndValidatePos();
-            var way = (place - foot.AsVector2()) * Game.DragMoveRatio;
+            var way = (aim - foot.AsVector2()) * Game.DragMoveRatio;
             if (way.Length() < 0.5f && i > 0) break;
-            Move(Place + (way.Length() > Speed ? Vector2.Normalize(way) * Speed : way));
+            var aside = way.Length() > 3 * Speed ? bend * new Vector2(-way.Y, way.X) : Vector2.Zero;
+            Move(Place + (way.Length() > Speed ? Vector2.Normalize(way + aside) * Speed : way));
         }
         return this;
     }

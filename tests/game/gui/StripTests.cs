@@ -109,6 +109,19 @@ public class StripTests : PlayTest
     }
 
     [Theory]
+    [InlineData(600, 90, false)]
+    [InlineData(-600, 160, false)]
+    [InlineData(-900, 280, true)]
+    public void A_swipe_in_an_arc_scrolls_and_a_flat_pull_to_a_seat_takes_a_character_along(float aside, float up, bool isTaken)
+    {
+        var finger = Touch(aside < 0 ? 3 : 0);
+        var start = finger.Place;
+        for (var way = 0.05f; way <= 1; way += 0.05f) finger.Move(start + new Vector2(aside * way, up * way * way));
+        finger.LetGo();
+        Assert.Equal(isTaken ? 1 : 0, InRoom.Length);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_character_that_is_put_back_while_it_moves_stands_straight(bool isFromRoom)

@@ -18,8 +18,11 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     /// <summary>A drag that begins with a steeper slope hauls the character out.</summary>
     const float HAUL_OUT_THRESHOLD = 0.5f;
 
-    /// <summary>A finger that has risen by so many pixels takes the character along. One that scrolls drifts less.</summary>
-    const float WayOutOfRow = 70;
+    /// <summary>
+    /// Pixels by which a finger has risen. It takes the character along from the first height on if its way is steep, and from the second
+    /// on in any case: no seat is lower. A swipe that scrolls is an arc, and stays between them.
+    /// </summary>
+    const float WayOutOfRow = 70, WayIntoRoom = 220;
 
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);
@@ -171,7 +174,11 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     }
 
     /// <summary>Measured from where the finger came down: the heads are as high as the lowest seats in the room.</summary>
-    static bool HasLeftRow(PointerEvent pointer) => pointer.ScreenPosition.Y - pointer.PressPosition.Y > WayOutOfRow;
+    static bool HasLeftRow(PointerEvent pointer)
+    {
+        var way = pointer.ScreenPosition - pointer.PressPosition;
+        return way.Y > WayIntoRoom || (way.Y > WayOutOfRow && way.Y > HAUL_OUT_THRESHOLD * Math.Abs(way.X));
+    }
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
     protected virtual void OnDragEndWithDataHandle(Node cell, PointerEvent pointer)

@@ -52,7 +52,7 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     {
         var isLaidOn = WearData?.UnitWearView is WearView_Clothes && !FallsByItself;
         if (!base.PutOnRoleCheck(hits, out role, out handleType)
-            && !(isLaidOn && base.PutOnRoleCheck(UnderItsMiddle(), out role, out handleType))) return false;
+            && !(isLaidOn && base.PutOnRoleCheck(UnderItsMiddle(), out role, out handleType) && handleType == EPlacerHandleType.Wear)) return false;
         var liesUnderOthers = HolderIns is { ContainedUnits.Count: > 0 };
         if (handleType == EPlacerHandleType.Wear && liesUnderOthers) return false;
         return role.ValidWearTypes.HasFlag(WearData!.WearType);
