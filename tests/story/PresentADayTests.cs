@@ -127,4 +127,20 @@ public class PresentADayTests : StoryTest
             Assert.True(Take(windows[day].vipReward));
         }
     }
+
+    [Fact]
+    public void Who_begins_on_the_last_evenings_of_December_finishes_the_week_in_January()
+    {
+        Reopen(new(2027, 12, 30, 18, 0, 0));
+        GoToTown();
+        Assert.True(Take(OpenChristmas().MileStones[0].freeReward));
+
+        Reopen(new(2028, 1, 14, 18, 0, 0));
+        GoToTown();
+        Assert.True(Take(OpenChristmas().MileStones[6].freeReward));
+
+        Reopen(new(2028, 1, 15, 7, 0, 0));
+        GoToTown();
+        Assert.False(Finder.Nodes("tr/btn_christmas").Single().Active);
+    }
 }

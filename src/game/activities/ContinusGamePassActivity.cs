@@ -27,6 +27,12 @@ public sealed class ContinusGamePassActivity(string actServerId, TazuActivityMan
 
     public override ETazuActivityType ActivityType => ETazuActivityType.ContinusGamePass;
 
+    /// <summary>Who has begun may go on to the end, and finds the presents of the days before.</summary>
+    protected override DateTime LastMoment => Progress is { HasBegun: true } ? ServerActData.endTime : base.LastMoment;
+
+    AbsActivitySaveData? Progress =>
+        TazuActivityManager.Instance.ActivitySaveProfile.GetActivitySaveDataById(ActivityCfg.id) as AbsActivitySaveData;
+
     /// <summary>The reward that was asked for last.</summary>
     public springPassReward2023Item? CurHandlingProfit { get; private set; }
 
@@ -66,7 +72,7 @@ public sealed class ContinusGamePassActivity(string actServerId, TazuActivityMan
 
     void AnnounceDay()
     {
-        var record = TazuActivityManager.Instance.ActivitySaveProfile.GetActivitySaveDataById(ActivityCfg.id) as AbsActivitySaveData;
+        var record = Progress;
         if (record != counted) (counted, preTimeDelta) = (record, None);
         if (record is not { HasBegun: true }) return;
 

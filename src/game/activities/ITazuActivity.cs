@@ -53,6 +53,9 @@ public abstract class AbsTazuActivity(string actServerId, TazuActivityManager.Ac
 
     public abstract ETazuActivityType ActivityType { get; }
 
+    /// <summary>The last moment at which the activity takes place for this child.</summary>
+    protected virtual DateTime LastMoment => ServerActData.lastStartTime;
+
     public virtual void Dispose()
     {
         RemoveEvent();
@@ -63,7 +66,7 @@ public abstract class AbsTazuActivity(string actServerId, TazuActivityManager.Ac
 
     public virtual void UpdateActivityStateByTime(DateTime curTime) => ValidState =
         curTime < ServerActData.startTime ? EActivityValidState.NotStart
-        : curTime > ServerActData.lastStartTime ? EActivityValidState.Expired
+        : curTime > LastMoment ? EActivityValidState.Expired
         : EActivityValidState.Valid;
 
     protected virtual void AddEvent() { }
