@@ -45,6 +45,19 @@ public class SewingBoxTests : CreatorTest
     }
 
     [Fact]
+    public void The_room_stays_where_it_is_when_a_hat_is_laid_before_the_door()
+    {
+        GoTo(0);
+        var hat = Thing("left_pin").GetTargetBehaviourDecorator<TazuHolderDecorator>()!.ContainedUnits.Keys.Single();
+        var finger = new Finger(World).TakeHold(Manager.AllUnitDict[hat]).Carry(new(-6.5f, -3.8f));
+        var camera = Manager.TazuCam.Node.Position.X;
+        finger.LetGo();
+        Wait(1);
+        Assert.Equal("arrivals", Manager.AllUnitDict[hat].Holder()?.TazuUnitCfg.unitName);
+        Assert.Equal(camera, Manager.TazuCam.Node.Position.X, 0.1f);
+    }
+
+    [Fact]
     public void A_family_arrives_side_by_side_also_one_after_the_other_and_lines_up_on_the_catwalk()
     {
         Sew(0);

@@ -17,12 +17,6 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
         OnMyRow(Events.TRY_SYNC_CREATEROLE_TO_SCENE, Welcome);
     }
 
-    protected override void OnPlaced(TazuPlacerDecoratorBase placer)
-    {
-        base.OnPlaced(placer);
-        Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);
-    }
-
     /// <summary>The place before the door, or the nearest free one beside it: on one spot, people would hide each other.</summary>
     Vector3 FreePlace()
     {
@@ -43,6 +37,7 @@ public sealed class TazuHolderCreateRole(ITazuUnit inner, int behaviourId) : Taz
             if (TazuInteractManager.RolePanel?.AddRoleToScene(person.UnitIndex.InsId, UnitInScene) == null) continue;
             var placer = person.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!;
             SetPlacerOnHolder(placer, HoldId.Polygon, FreePlace(), ifOrder: true, ifImmediately: true);
+            Send(Events.REDIRECT_TAZUCAM_POS, View.Position.X);
             Send(Events.NEW_ROLE_CREATED);
         }
         Save();
