@@ -92,12 +92,22 @@ public class DrinkTests : KitchenTest
 
     [Theory]
     [InlineData("apple", "apple", "apple", false)]
-    [InlineData("onion", "orange", "nothing", true)]
+    [InlineData("onion", "orange", "orange", true)]
     public void AJuicerPressesOnlyFruitWithAJuice(string fruit, string jug, string glass, bool staysInHand)
     {
         DropOn("glass", "juicer");
         HoldOver(fruit, "juicer");
         Assert.Equal((jug, glass, staysInHand), (In("juicer"), In("glass"), The<TazuDraggerDecorator>(fruit).IsInHand));
+    }
+
+    [Fact]
+    public void AJuicerFillsAnEmptyGlassThatIsPutUnderItsTapOrStandsThereAtATap()
+    {
+        DropOn("glass", "juicer");
+        Assert.Equal("orange", In("glass"));
+        Send(Events.TRY_TO_EMPTY_LIQUID_CONTIANER, Thing("glass").UnitIndex);
+        TapOn("juicer");
+        Assert.Equal("orange", In("glass"));
     }
 
     [Fact]
