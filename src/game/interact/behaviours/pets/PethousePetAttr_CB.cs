@@ -7,11 +7,8 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>An animal that can be fed, anywhere on its body. <c>eats</c> lists 0 pet food, 1 winter grass, 2 mushrooms, 3 hay.</summary>
 [Reads("eats", nameof(tazuCustomBehaviourItem.relatedStrVals))]
-[Reads("munch", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(tazuAudioItem))]
-public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
+public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : Eater(inner, behaviourId)
 {
-    const string Eating = "eat";
-
     [Flags]
     public enum ECMNFoodType
     {
@@ -38,15 +35,6 @@ public class PethousePetAttr_CB(ITazuUnit inner, int behaviourId) : TazuCustomDe
     /// <summary>The animal that takes such food at a world point, if any.</summary>
     public static PethousePetAttr_CB? EaterAt(Vector3 point, ECMNFoodType food) =>
         HoverProbe.Find(point, AllPets, (pet, shape) => pet.IfColliderInMouseArea(food, shape));
-
-    /// <summary>
-    /// Shows that it tastes good, with the row's sound and the clip "eat", over whatever the animal is doing. It may lack either.
-    /// </summary>
-    public void Munch()
-    {
-        if (Row.relatedIntVals is [var sound, ..]) PlaySound(sound);
-        if (View.GetBelow<Armature>() is { } body && body.Clips.Names.Contains(Eating)) body.FadeIn(Eating, 0, times: 1, layer: 1);
-    }
 }
 
 /// <summary>The rainbow horse takes pet food alone, and only at its node "mouse".</summary>

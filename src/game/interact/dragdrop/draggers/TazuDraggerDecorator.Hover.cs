@@ -29,6 +29,7 @@ public abstract partial class TazuDraggerDecorator
         var isFood = placer is TazuPlacerRoleRelated { ifEatable: true };
         var isDrink = Sibling<AbsLiquidContainer>() is { liquidState: ELiquidState.Full };
         if ((isFood || isDrink) && Under(TazuHolderRoleNew.AllRoles, Eats) != null) return true;
+        if (placer is TazuPlacerRoleRelated food && HumanFoodRollback_CB.Facing(food) != null) return true;
         return Under(TazuHolderDecorator.AllHolders, IsFrame) != null;
 
         bool Eats(TazuHolderRoleNew role) =>
