@@ -185,11 +185,11 @@ public class SantaVillageTests : StoryTest
     [Fact]
     public void The_tree_wears_one_string_of_lights_and_one_set_of_ornaments()
     {
-        var middle = Middle("tree");
-        Carry("lights_stars", middle);
-        Carry("gingerbread", middle);
+        var lowestBranch = Place("tree") + new Vector2(1.6f, 0.6f);
+        Carry("lights_stars", Middle("tree"));
+        Carry("gingerbread", lowestBranch);
         Assert.Equal(("3", "2"), (Worn("light"), Worn("deco")));
-        Carry("lights_gold", middle);
+        Carry("lights_gold", lowestBranch);
         Assert.Equal(("1", "2"), (Worn("light"), Worn("deco")));
         Assert.Equal(("crate", "crate", "crate"), (Holder("lights_stars"), Holder("lights_gold"), Holder("gingerbread")));
     }
