@@ -233,11 +233,25 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
+    public void Presents_lie_side_by_side_though_friends_stand_around()
+    {
+        foreach (var x in new[] { 3, 4.7f, 6.4f }) BringFriendTo(OnTheFloor(x));
+        for (var i = 0; i < 30; i++)
+        {
+            Do("tap santa");
+            Do("wait 2");
+        }
+        var heaps = Presents.GroupBy(present => MathF.Round(present.UnitView.TrsTazu.Position.X * 2));
+        Assert.InRange(heaps.Max(heap => heap.Count()), 1, 4);
+    }
+
+    [Fact]
     public void A_present_that_a_friend_takes_to_the_strip_while_its_ribbon_tears_stays_shut()
     {
         Do("tap santa");
         Do("wait 2");
-        var (present, friend) = (Assert.Single(Presents), Thing(BringFriendTo(OnTheFloor(2))));
+        var present = Assert.Single(Presents);
+        var friend = Thing(BringFriendTo(OnTheFloor(present.UnitView.TrsTazu.Position.X + 2.5f)));
         Carry(present, Part(friend.TazuUnitCfg.unitName, TazuRoleView.EBodyColliderType.RightHand));
         Assert.Equal(friend.UnitIndex, present.Holder()?.UnitIndex);
         Tear(present);

@@ -18,7 +18,7 @@ public abstract partial class TazuHolderDecorator
     protected Vector2 StepsAside(TazuPlacerDecoratorBase unit, Vector2 landing, Func<Vector2, Vector2> landingNear)
     {
         const float Step = 0.4f;
-        const int MostSteps = 9;
+        const int MostSteps = 9, MostStepsApart = 20;    // a heap of presents would look like a single one
         if (ifLoadDirtyState || unit.IsWhereItWasTaken) return landing;
         var sights = new Sights(this, unit, landing);
         return sights.BestOf(NearestFirst());
@@ -28,7 +28,7 @@ public abstract partial class TazuHolderDecorator
             yield return landing;
             if (IsGround) yield return sights.BeforeFeet();
             var step = Step * TazuInteractManager.Instance.WayToMiddle(landing.X) * Vector2.UnitX;
-            for (var steps = 1; steps <= MostSteps; steps++)
+            for (var steps = 1; steps <= (unit.LiesApart ? MostStepsApart : MostSteps); steps++)
             {
                 yield return landingNear(landing + steps * step);
                 yield return landingNear(landing - steps * step);
