@@ -112,6 +112,20 @@ public class DownstairsTests : MealTest
     }
 
     [Fact]
+    public void An_open_pot_takes_an_orange_at_its_foot_too_and_none_hangs_on_the_hooks_above()
+    {
+        Enter(Downstairs);
+        Carry("orange", OnTop("pot"));
+        Assert.Equal("ground_front", Holder("orange"));
+
+        Carry("pot_lid", OnTheFloor(20));
+        Carry("ladle", OnTheFloor(21));
+        Carry("orange", Thing("pot").Place() + new Vector2(0, 0.3f));
+        Carry("ladle", OnTop("rail_hooks"));
+        Assert.Equal(("pot", "rail_hooks"), (Holder("orange"), Holder("ladle")));
+    }
+
+    [Fact]
     public void On_the_sofa_one_lies_or_two_sit()
     {
         Enter(Downstairs);

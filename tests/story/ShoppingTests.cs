@@ -141,17 +141,14 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
-    public void A_lid_goes_only_on_its_own_pot_and_only_when_that_is_empty()
+    public void A_lid_goes_only_on_its_own_pot_and_keeps_the_food_in_it()
     {
         Carry("pot_lid", OnTheFloor(22));
         Carry("stewpot_lid", OnTheFloor(23.5f));
         Carry("pot", OnTop("drum_table"));
-        Carry("tomato", OnTop("pot"));
-        Carry("pot_lid", OnTop("pot"));
-        Assert.Equal(("pot", "drum_table"), (Holder("tomato"), Holder("pot_lid")));
-
         Carry("tomato", OnTop("lower_rack"));
         Assert.NotEqual("lower_rack", Holder("tomato"));
+        Carry("tomato", OnTop("pot"));
         Carry("stewpot_lid", OnTop("pot"));
         Assert.False(The<TazuHolderWithCover>("pot").ifSetCover);
 
@@ -159,7 +156,7 @@ public class ShoppingTests : MealTest
         Carry("pot_lid", OnTop("pot"));
         Carry("pot", OnTop("lower_rack"));
         ComeBack();
-        Assert.Equal(("lower_rack", true), (Holder("pot"), The<TazuHolderWithCover>("pot").ifSetCover));
+        Assert.Equal(("lower_rack", "pot", true), (Holder("pot"), Holder("tomato"), The<TazuHolderWithCover>("pot").ifSetCover));
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public class HoldingFurnitureTests : FurnitureTest
                 {
                     TazuHolderDustbin or TazuHolderFloorBasedClosestool_EditMode => "gone",
                     TazuHolderCoffeeMachine or TazuHolderWithCover => "floor",    // it wants a cup; its lid is on
+                    TazuHolderAreaDropperMultiPoints_EditMode => "floor",         // an apple doesn't hang
                     _ => piece.TazuUnitCfg.unitName,
                 };
                 TapDoor(piece, "off");
