@@ -32,6 +32,7 @@ public class HarvestTests : FarmTest
         Assert.Equal(1, CountOf($"young_{crop}"));
         HoldOver("fertiliser", "middle_bed");
         Assert.Equal(EPlantState.Big, bed.plantstate);
+        Assert.All([$"{crop}_seed", "can", "fertiliser"], tool => Assert.Equal("barrow", Holder(tool)));
 
         Pull("middle_bed").LetGo();
         Do("wait 2");

@@ -2,9 +2,25 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
+/// <summary>
+/// Base of all that a bed asks for. A tool that has helped a bed goes back to the barrow when it is let go, or the next harvest would
+/// lie before it.
+/// </summary>
+public abstract class GardenTool(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
+{
+    protected bool HasHelped { get; set; }
+
+    protected override void TouchEndHandle(TazuGesture gesture)
+    {
+        if (HasHelped && gesture.IsLifted) SendHome();
+        else base.TouchEndHandle(gesture);
+        HasHelped = false;
+    }
+}
+
 /// <summary>A seed bag: it sows one of its row's crops in an empty bed.</summary>
 [Reads("sows", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(EPlantName))]
-public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
+public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : GardenTool(inner, behaviourId)
 {
     /// <summary>The row's list has crops here, and no sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
@@ -14,13 +30,14 @@ public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : Pour
         if (Under(AbsGrowPlant.AllPlantLiquid, bed => bed.plantname == EPlantName.Invalid) is not { } empty) return;
         Puff(ray.Position);
         Send(Events.SEED_PLANT, new(empty.UnitIndex, (EPlantName)Chance.OneOf(Row.relatedIntVals)));
+        HasHelped = true;
     }
 }
 
 /// <summary>
 /// The watering can, which makes a seedling grow. A half-grown plant wants fertiliser instead, and a ripe one can be watered on and on.
 /// </summary>
-public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
+public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : GardenTool(inner, behaviourId)
 {
     [Sound] const int Watering = 3202;
 
@@ -29,13 +46,14 @@ public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : Pourin
         if (Under(AbsGrowPlant.AllPlantLiquid, TakesWater) is not { } bed) return;
         Extensions.PlaySound(Watering, playType: EAudioPlayType.Unique);
         Send(Events.GROW_PLANT, new(bed.UnitIndex, 0));
+        HasHelped = true;
     }
 
     static bool TakesWater(AbsGrowPlant bed) => bed.plantname != EPlantName.Invalid && bed.plantstate != EPlantState.Middle;
 }
 
 /// <summary>The fertiliser, which ripens a half-grown plant.</summary>
-public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
+public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : GardenTool(inner, behaviourId)
 {
     [Sound] const int Feeding = 3210;
 
@@ -45,6 +63,7 @@ public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : Po
         Puff(ray.Position);
         PlaySound(Feeding);
         Send(Events.GROW_PLANT, new(hungry.UnitIndex, 0));
+        HasHelped = true;
     }
 
     /// <summary>Whether a half-grown plant can take fertiliser: not right after it was watered.</summary>
