@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -65,6 +66,28 @@ public class ShyGhostTests : StoryTest
         Swap("moon_1", "cat_1");
         Do("wait 4");
         Assert.Equal((true, 1), (IsDoorOpen, Witches));
+    }
+
+    [Fact]
+    public void Four_guests_eat_what_the_ghosts_have_baked_and_the_tureen_stays_among_them()
+    {
+        const float OnTheCloth = -3.2f;
+        string[] chairs = ["chair_1", "chair_2", "chair_3", "chair_4"];
+        var guests = chairs.Select(chair => BringFriendTo(Middle(chair), tab: "people")).ToList();
+        foreach (var x in new[] { -4, -2.5f, 0.5f, 2.5f })
+        {
+            Carry("tureen", new(x, OnTheCloth));
+            Assert.Equal("table", Holder("tureen"));
+            Assert.InRange(Thing("tureen").Place().X, Thing("chair_2").Place().X + 1, Thing("chair_3").Place().X - 1);
+        }
+        foreach (var (food, guest) in new[] { "bat_biscuit", "pumpkin_cake", "moon_biscuit" }.Zip(guests))
+        {
+            var place = Thing(food).Place();
+            Carry(food, Part(guest, TazuRoleView.EBodyColliderType.Mouse));
+            Do("wait 2");
+            Assert.Equal("table", Holder(food));
+            Assert.Equal(0, Vector2.Distance(place, Thing(food).Place()), 3);
+        }
     }
 
     [Fact]
