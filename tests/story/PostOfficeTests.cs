@@ -53,10 +53,11 @@ public class PostOfficeTests : MealTest
         Enter(Office);
     }
 
-    [Fact]
-    public void What_is_let_go_on_the_big_tape_wheel_is_wrapped()
+    [Theory]
+    [InlineData("reel"), InlineData("stamp")]
+    public void What_is_let_go_on_the_big_tape_wheel_or_the_tables_front_is_wrapped(string part)
     {
-        Carry("teddy", NodeOf("table", "reel").Position.AsVector2());
+        Carry("teddy", NodeOf("table", part).Position.AsVector2());
         Assert.Equal(("table", "teddy"), (HolderOf(Gifts.Single()), Inside(Gifts.Single())));
     }
 

@@ -210,7 +210,7 @@ public class SantaVillageTests : StoryTest
         Assert.StartsWith("ground", toy.Holder()?.TazuUnitCfg.unitName);
 
         GoTo(9);
-        Carry(toy, OnTop("table"));
+        Carry(toy, Thing("table").Place() + new Vector2(0, 0.6f));    // on its front
         Assert.Equal("table", Assert.Single(Presents).Holder()?.TazuUnitCfg.unitName);
         ComeBackTomorrow();
         GoTo(13);
