@@ -4,10 +4,10 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>A bear, a fox, a doll whose foot is below its 0,0, and a bed with a quilt.</summary>
+/// <summary>A bear, a fox, a doll whose foot is below its 0,0, a cup, and a bed with a quilt and a board before it.</summary>
 public class BedTests : PlayTest
 {
-    const int Room = 1, Floor = 101, Bed = 102, Doll = 103, BearUnit = 111001, FoxUnit = 111002;
+    const int Room = 1, Floor = 101, Bed = 102, Doll = 103, Board = 104, Cup = 105, BearUnit = 111001, FoxUnit = 111002;
 
     static readonly Vector2 InBed = new(4, 0), OnFloor = new(-6, -4);
 
@@ -16,15 +16,33 @@ public class BedTests : PlayTest
         int[] anywhere = [HoldId.Point, HoldId.Polygon];
         Toys.Add(new tazuTriggerAreaItem { id = 1, triggerarea = "" });
         Toys.Add(new tazuHolderBehaviourItem { id = 2008001, holdAreaType = HoldId.Polygon, TriggerAreaId = 1, containedNum = -1 });
-        Toys.Add(new tazuHolderBehaviourItem { id = 2050001, TriggerAreaId = 1, containedNum = -1, relatedStrVals = ["90"] });
+        Toys.Add(new tazuHolderBehaviourItem
+        {
+            id = 2050001,
+            TriggerAreaId = 1,
+            containedNum = -1,
+            relatedStrVals = ["90"],
+            relatedIntVal = Board,
+        });
+        Toys.Add(new tazuHolderBehaviourItem
+        {
+            id = 2006001,
+            holdAreaType = HoldId.Polygon,
+            TriggerAreaId = 1,
+            containedNum = -1,
+            isRoleValid = 1,
+        });
+        Toys.Add(new tazuCustomBehaviourItem { id = 7946001, relatedIntVals = [(int)CommonTag_CB.ETagType.Sleeper] });
         Toys.Add(new tazuDraggerBehaviourItem { id = 3003001 });
         Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5001001, holdAreaType = anywhere });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = anywhere, ifHandheld = 1 });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
         Toys.Unit(Bed, "bed", InBed, new(4, 2), [2050001], "Open", "Close");
-        Toys.Unit(Doll, "doll", new(-3, 3), new(0.5f), [3004001, 5002001]);
-        Toys.Scene(Room, Floor, Bed, Doll);
+        Toys.Unit(Doll, "doll", new(-3, 3), new(0.5f), [7946001, 3004001, 5002001]);
+        Toys.Unit(Board, "board", InBed, new(3, 1), [2006001]);
+        Toys.Unit(Cup, "cup", new(-5, 3), new(0.5f), [3004001, 5002001]);
+        Toys.Scene(Room, Floor, Bed, Board, Doll, Cup);
         Toys.Draw("effects/dream", default);
         Toys.Add(new tazuEffectItem { id = GameConfig.EFF_SLEEP, effPath = "effects/dream", effDuration = "Infinity" });
         Toys.Sound(5042);
@@ -88,6 +106,17 @@ public class BedTests : PlayTest
         Assert.InRange(feetToToysTop, 2, 2.8f);
         Assert.Equal(InBed.Y, PlaceOf(Unit(Doll)).Y, 0.01f);
         Assert.Equal(0, Snores);
+    }
+
+    [Fact]
+    public void No_cup_is_tucked_in_and_what_lies_before_a_free_bed_leaves_the_toy_to_it()
+    {
+        Put(Cup, InBed);
+        Put(Doll, InBed);
+        Assert.Equal((Board, Bed), (Unit(Cup).Holder()!.TazuUnitCfg.id, Unit(Doll).Holder()!.TazuUnitCfg.id));
+
+        Put(Cup, InBed + new Vector2(0, 0.8f));    // above the board
+        Assert.Equal(Floor, Unit(Cup).Holder()!.TazuUnitCfg.id);
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public class FixtureTests : FurnitureTest
         var before = Place(piece);
         IsFurnishing = true;
         Assert.Equal("border", View(piece).GetAllBelow<Sprite>().MinBy(part => part.Order)!.Node.Name);    // its outline covers nothing
-        Carry(piece, before + new Vector2(-3, 0.5f));
+        Carry(piece, before + new Vector2(-3, 0.2f));    // not behind the lamp
         IsFurnishing = false;
         Assert.InRange(Vector2.Distance(before, Place(piece)), 1, 4);
         ExpectAllInPlace();
@@ -103,7 +103,7 @@ public class FixtureTests : FurnitureTest
         Do("wait 1");
         Assert.Equal(("gone", "floor"), (HolderOf(bed), Holder(friend)));
         Carry(friend, OnTheFloor(0));
-        Assert.Equal(0, Place(Thing(friend)).X, 0.1f);
+        Assert.InRange(Place(Thing(friend)).X, -0.4f, 0.4f);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Marks a thing for the holders that take nothing else, such as a stove that takes firewood.</summary>
+/// <summary>Marks a thing for the holders that take no other things, such as a stove that takes firewood.</summary>
 [Reads("tags", nameof(tazuCustomBehaviourItem.relatedIntVals), typeof(ETagType))]
 public sealed class CommonTag_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
@@ -11,6 +11,9 @@ public sealed class CommonTag_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
         StoveFireWood = 0,
         CoffeeBottle = 1,
         Dough = 2,
+
+        /// <summary>A toy or an animal that a child puts to bed.</summary>
+        Sleeper = 3,
     }
 
     public List<ETagType> TagType => [.. Row.relatedIntVals.Select(tag => (ETagType)tag)];

@@ -10,6 +10,7 @@ namespace QuorrinWorld.Interact;
 /// moves up to the pillow, or the quilt would cover its face.
 /// </remarks>
 [Reads("angle", nameof(tazuHolderBehaviourItem.relatedStrVals))]
+[Reads("board", nameof(tazuHolderBehaviourItem.relatedIntVal), typeof(tazuUnitItem))]
 public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplacedOnce(inner, behaviourId)
 {
     const float SecondsToLieDown = 0.3f;
@@ -30,6 +31,17 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     /// <summary>Where a sleeper's feet rest, from the hold root.</summary>
     protected virtual Vector2 FeetOn(Node holdRoot) => Vector2.Zero;
+
+    /// <summary>The row's board, such as a blanket, lies before the bed and holds what a sleeper is brought. A free bed comes first.</summary>
+    public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
+        base.GetHolderFilterCondition(placer, raycast) || (raycast.key.Uid == Row.relatedIntVal && IsFreeFor(placer, raycast.value.Point));
+
+    bool IsFreeFor(TazuPlacerDecoratorBase placer, Vector2 place) =>
+        ContainedUnits.Count == 0 && TriggerInfo.TriggerCollider?.Contains(place) == true && CanPlacerPutOnThisHolder(placer, out _);
+
+    /// <summary>No cake, cup or pan is tucked in.</summary>
+    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
+        TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId) || CommonTag_CB.IsOn(placer, CommonTag_CB.ETagType.Sleeper);
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
