@@ -132,6 +132,14 @@ public class BakingTests : MealTest
     }
 
     [Fact]
+    public void A_second_tin_doesnt_throw_the_first_out_of_the_oven()
+    {
+        Carry("ring_tin", Middle("oven_inside"));
+        Carry("heart_tin", Middle("oven_inside"));
+        Assert.Equal(("oven_inside", "ground_front"), (Holder("ring_tin"), Holder("heart_tin")));
+    }
+
+    [Fact]
     public void Nothing_gets_into_the_shut_oven()
     {
         var inside = Middle("oven_inside");
