@@ -28,7 +28,8 @@ public abstract partial class TazuHolderDecorator
             yield return landing;
             if (IsGround) yield return sights.BeforeFeet();
             var step = Step * TazuInteractManager.Instance.WayToMiddle(landing.X) * Vector2.UnitX;
-            for (var steps = 1; steps <= (unit.LiesApart ? MostStepsApart : MostSteps); steps++)
+            var most = unit is { LiesApart: true, IsCharacter: false } ? MostStepsApart : MostSteps;
+            for (var steps = 1; steps <= most; steps++)
             {
                 yield return landingNear(landing + steps * step);
                 yield return landingNear(landing - steps * step);
