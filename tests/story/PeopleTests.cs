@@ -132,6 +132,18 @@ public class PeopleTests : MealTest
         Assert.Equal(own, Chosen(EBaseBannerType.Clothes));
     }
 
+    [Theory]
+    [InlineData("socks")]
+    [InlineData("slippers")]
+    [InlineData("jumper")]
+    public void Whoever_wears_only_a_jumper_or_something_on_the_feet_is_dressed_all_over(string garment)
+    {
+        MakePerson();
+        Wear("human", garment);
+        Assert.All(RoleWearView_Clothes.RoleSpArray, part =>
+            Assert.NotNull(part.clothesRender(Person.RoleUnitView!.MainBody)!.Picture));
+    }
+
     [Fact]
     public void Choosing_and_emptying_exchanges_only_what_has_changed()
     {

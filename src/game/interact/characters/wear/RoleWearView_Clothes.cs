@@ -9,7 +9,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
 {
     /// <summary>
     /// A dress is worn limb by limb: each entry of the row's <c>roleNodes</c> gives one part of the body a picture, in place
-    /// of the animal's own shirt. No finger pulls it off a character; it comes off when another is put on.
+    /// of the wearer's own clothes. No finger pulls it off a character; it comes off when another is put on.
     /// </summary>
     public class RoleWearView_Clothes(AbsRoleWear wearIns) : AbsWearRoleView(wearIns)
     {
