@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -73,21 +74,26 @@ public class ChristmasWorkshopTests : MealTest
 
         Carry("cup_1", Middle("cocoa"));
         Assert.Equal(("cocoa", ELiquidType.coffee), (Holder("cup_1"), DrinkIn(Thing("cup_1"))));
-        Carry("cream_2", Middle("cup_1"));
-        Assert.Equal("cup_1", Holder("cream_2"));
+        var cream = UppermostCream();
+        Carry(cream, Middle("cup_1"));
+        Assert.Equal("cup_1", Holder(cream));
         Carry("log_1", Middle("cocoa"));
         Assert.NotEqual("cocoa", Holder("log_1"));
 
         ComeBackTomorrow();
-        Assert.Equal(("cocoa", "cup_1"), (Holder("cup_1"), Holder("cream_2")));
+        Assert.Equal(("cocoa", "cup_1"), (Holder("cup_1"), Holder(cream)));
         var friend = BringFriendTo(OnTheFloor(21));
-        Hold(Thing("cup_1"), MouthOf(friend), "validate").Carry(OnTop("shelf")).LetGo();
+        Hold(Thing("cup_1"), MouthOf(friend), "validate").Carry(OnTheFloor(23)).LetGo();
         Do("wait 2");
-        Assert.Equal((null, "cream_bowl"), (DrinkIn(Thing("cup_1")), Holder("cream_2")));
+        Assert.Equal((null, "cream_bowl"), (DrinkIn(Thing("cup_1")), Holder(cream)));
 
         Carry("cup_2", Middle("cocoa"));
-        Carry("cream_2", Middle("cup_2"));    // it can be taken from its bowl again
-        Assert.Equal("cup_2", Holder("cream_2"));
+        cream = UppermostCream();
+        Carry(cream, Middle("cup_2"));
+        Assert.Equal("cup_2", Holder(cream));
+
+        string UppermostCream() =>
+            ((string[])["cream_1", "cream_2", "cream_3"]).First(cream => new Finder(World).Spot(Thing(cream)) != null);
     }
 
     [Fact]

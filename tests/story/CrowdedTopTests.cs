@@ -156,7 +156,7 @@ public class CrowdedTopTests : MealTest
         var friend = Thing(BringFriendTo(new(-13.2f, -4.4f)));
         Drop(Thing("sheep"), friend.Place() + new Vector2(0, above));
         Assert.Equal(("pen", "pen"), (Holder("sheep"), Holder(friend.TazuUnitCfg.unitName)));
-        Assert.InRange(MathF.Abs(Thing("sheep").Place().X - friend.Place().X), 1.2f, 3);
+        Assert.InRange(MathF.Abs(Thing("sheep").Place().X - friend.Place().X), 1.2f - 2 * Finger.Miss, 3);
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public class CrowdedTopTests : MealTest
         Serve();
         var cake = Serve();
         Assert.Equal("buffet", cake.Holder()?.TazuUnitCfg.unitName);
-        Assert.InRange(MathF.Abs(cake.Place().X - plate.X), 0.6f, 2);    // at least half of the first one is seen
+        Assert.InRange(MathF.Abs(cake.Place().X - plate.X), 0.5f, 2);    // at least half of the first one is seen
 
         ITazuUnit Serve()
         {

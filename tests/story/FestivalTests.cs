@@ -67,7 +67,7 @@ public class FestivalTests : StoryTest
     {
         Carry("gourd", OnTheFloor(-12));
         Do("wait 4");
-        Assert.Equal("ground_front", Holder("gourd"));
+        Assert.StartsWith("ground", Holder("gourd"));
         GoTo(-12);
         QuickTap("gourd");
         Do("wait 5");

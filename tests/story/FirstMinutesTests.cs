@@ -7,6 +7,7 @@ using QuorrinWorld.Services;
 namespace QuorrinWorld.Tests;
 
 /// <summary>The real game with its real content, as a child meets it when the window opens.</summary>
+[Trait("Category", "Stories")]
 public class FirstMinutesTests : WorldTest
 {
     const int Patience = 60 * 60;    // ticks

@@ -44,7 +44,7 @@ public class IslandTests : MealTest
     {
         GoTo(32);
         var friend = BringFriendTo(new(30, -15.6f));
-        Drop(Thing(friend), new(18, -6.5f));
+        Drop(Thing(friend), new(18.8f, -7.2f));
         Assert.StartsWith("beach", Holder(friend), StringComparison.Ordinal);
     }
 

@@ -3,6 +3,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>The apartment's own lift, up with a passenger and down by its button.</summary>
+[Trait("Category", "Stories")]
 public class LiftRideTests : WholeGameTest
 {
     const int Downstairs = 40, Upstairs = 41;

@@ -104,7 +104,7 @@ public class MatineeTests : MealTest
         Enter(Cinema);
         Choose(set);
         BringFriendTo(Middle("seat2"), "bear");
-        foreach (var height in (float[])[-0.4f, -1, -1.6f])
+        foreach (var height in (float[])[-0.4f - Finger.Miss, -1, -1.6f])
         {
             Carry("ticket", new(-2.4f, height));
             Assert.Equal("ground", Holder("ticket"));

@@ -6,6 +6,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>The snail's road and Santa's wall, where a child takes a present a day, and the robot mother who shows each.</summary>
+[Trait("Category", "Stories")]
 public class PassPageTests : WholeGameTest
 {
     const int Apartment = 40, Express = 30, SnailHouse = 26, SugarHouse = 39;

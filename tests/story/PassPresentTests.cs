@@ -98,7 +98,9 @@ public class PassPresentTests : MealTest
         for (var opened = 0; Boxes is [_, ..] boxes; opened++)
         {
             var box = boxes.First(box => finder.Spot(box) != null);
-            Carry(box, new(5 + opened % 10, Floor));
+            GoTo(box.Place().X);
+            new Finger(World) { IsSteady = true }.TakeHold(box).Carry(new(5 + opened % 10, Floor)).LetGo();    // the floor is crowded
+            Do("wait 1");
             new Finger(World).Press(finder.Spot(box)!.Value).LetGo();
             Do("wait 0.5");
         }

@@ -39,7 +39,7 @@ public class ShoppingTests : MealTest
         string[] goods = ["pear", "peach", "tomato"];
         foreach (var (number, fruit) in goods.Index())
         {
-            Carry(fruit, new(-25, -2.3f));
+            Carry(fruit, new(-26, -2.3f));
             Assert.All(goods[..number], before => Assert.True(Thing(fruit).RenderOrder.OrderMin > Thing(before).RenderOrder.OrderMax));
         }
     }

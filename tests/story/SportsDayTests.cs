@@ -130,7 +130,8 @@ public class SportsDayTests : StoryTest
     {
         var friend = BringFriendTo(OnTheFloor(-3));
         Carry(friend, new(-3, -1.6f));
-        Assert.Equal(("court", new Vector2(-3, -2.15f)), (Holder(friend), Place(friend)));
+        Assert.Equal(("court", -2.15f), (Holder(friend), Place(friend).Y));
+        Assert.Equal(-3, Place(friend).X, Finger.Miss + 0.01f);
     }
 
     [Fact]

@@ -17,9 +17,9 @@ public class TableLandingTests : StoryTest
         {
             Carry("bear", OnTop(Table) + new Vector2(-1.5f, height));
             Do("wait 1");
-            landings.Add(MathF.Round(Thing("bear").UnitView.TrsTazu.Position.X, 1));
+            landings.Add(Thing("bear").UnitView.TrsTazu.Position.X);
         }
-        Assert.Single(landings.Distinct());
+        Assert.InRange(landings.Max() - landings.Min(), 0, 0.1f + 2 * Finger.Miss);
     }
 
     [Fact]

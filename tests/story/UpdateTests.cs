@@ -5,6 +5,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>The first start after an update that brings new friends.</summary>
+[Trait("Category", "Stories")]
 public class UpdateTests : WholeGameTest
 {
     static int Friends => TazuRolesManager.Instance.AllRoleDatas[(int)ERoleType.SCENE_AVALIABLE_ROLE].TotalRoles.Count();

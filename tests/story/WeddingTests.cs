@@ -76,7 +76,7 @@ public class WeddingTests : MealTest
         var there = new Vector2(13, -5.1f);
         var heap = Slices().Take(2).ToList();
         foreach (var slice in heap) Drop(slice, there);
-        Assert.InRange(MathF.Abs(heap[0].Place().X - heap[1].Place().X), 0, 0.1f);
+        Assert.InRange(MathF.Abs(heap[0].Place().X - heap[1].Place().X), 0, 0.1f + 2 * Finger.Miss);
     }
 
     static IEnumerable<ITazuUnit> Slices() => All("slice_pink").Concat(All("slice_mint"));

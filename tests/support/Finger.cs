@@ -15,11 +15,15 @@ public sealed class Finger(World world, int number = 0)
     /// <summary>Pixels. With <c>QUORRIN_SLIP=30</c> the finger is a child's: it carries in arcs and misses by up to so much.</summary>
     static readonly int Slip = TestRun.Setting("QUORRIN_SLIP") ?? 0;
 
-    static readonly Random Dice = TestRun.NewRandom();
+    /// <summary>World units by which a carried thing may miss its aim on each axis: 0, but for a child's finger.</summary>
+    public static readonly float Miss = Slip / 100f;
 
     ITazuUnit? thing;
 
     static TazuInteractManager Game => TazuInteractManager.Instance;
+
+    /// <summary>Whether it never slips.</summary>
+    public bool IsSteady { get; init; }
 
     /// <summary>Where it is on the screen.</summary>
     public Vector2 Place { get; private set; }
@@ -63,8 +67,11 @@ public sealed class Finger(World world, int number = 0)
     /// <summary>Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile.</summary>
     public Finger Carry(Vector2 place)
     {
-        var aim = place + new Vector2(Dice.Next(-Slip, Slip + 1), Dice.Next(-Slip, Slip + 1)) / 100;
-        var bend = Slip == 0 ? 0 : Dice.Next(2) - 0.5f;
+        // The same way slips alike, whichever tests run before
+        var dice = TestRun.NewRandom(salt: (int)(Place.X + 101 * Place.Y + 1009 * place.X + 10007 * place.Y));
+        var slip = IsSteady ? 0 : Slip;
+        var aim = place + new Vector2(dice.Next(-slip, slip + 1), dice.Next(-slip, slip + 1)) / 100;
+        var bend = slip == 0 ? 0 : dice.Next(2) - 0.5f;
         for (var i = 0; i < PatientTicks; i++)
         {
             var foot = thing!.GetDragEndValidatePos();

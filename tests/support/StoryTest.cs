@@ -6,6 +6,7 @@ using QuorrinWorld.Interact;
 namespace QuorrinWorld.Tests;
 
 /// <summary>A story in the real game, told in what a child does to things that it knows by their names.</summary>
+[Trait("Category", "Stories")]
 public abstract class StoryTest : WholeGameTest
 {
     protected void Enter(int scene)
