@@ -91,16 +91,15 @@ public class PassPresentTests : MealTest
         Assert.Equal((friend, "winter_rail"), (Holder("hung_penguinsuit"), Holder("hung_firtreedress")));
     }
 
-    /// <summary>Puts one box after the other on the floor and opens it there.</summary>
+    /// <summary>Puts one box after the other on the floor, each a little nearer, and opens it there.</summary>
     void Unwrap()
     {
         var finder = new Finder(World);
         for (var opened = 0; Boxes is [_, ..] boxes; opened++)
         {
+            GoTo(Thing("mother").Place().X);
             var box = boxes.First(box => finder.Spot(box) != null);
-            GoTo(box.Place().X);
-            new Finger(World) { IsSteady = true }.TakeHold(box).Carry(new(5 + opened % 10, Floor)).LetGo();    // the floor is crowded
-            Do("wait 1");
+            Carry(box, new(opened % 24 - 6, Floor - 0.03f * opened));
             new Finger(World).Press(finder.Spot(box)!.Value).LetGo();
             Do("wait 0.5");
         }

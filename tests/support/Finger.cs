@@ -22,9 +22,6 @@ public sealed class Finger(World world, int number = 0)
 
     static TazuInteractManager Game => TazuInteractManager.Instance;
 
-    /// <summary>Whether it never slips.</summary>
-    public bool IsSteady { get; init; }
-
     /// <summary>Where it is on the screen.</summary>
     public Vector2 Place { get; private set; }
 
@@ -69,9 +66,8 @@ public sealed class Finger(World world, int number = 0)
     {
         // The same way slips alike, whichever tests run before
         var dice = TestRun.NewRandom(salt: (int)(Place.X + 101 * Place.Y + 1009 * place.X + 10007 * place.Y));
-        var slip = IsSteady ? 0 : Slip;
-        var aim = place + new Vector2(dice.Next(-slip, slip + 1), dice.Next(-slip, slip + 1)) / 100;
-        var bend = slip == 0 ? 0 : dice.Next(2) - 0.5f;
+        var aim = place + new Vector2(dice.Next(-Slip, Slip + 1), dice.Next(-Slip, Slip + 1)) / 100;
+        var bend = Slip == 0 ? 0 : dice.Next(2) - 0.5f;
         for (var i = 0; i < PatientTicks; i++)
         {
             var foot = thing!.GetDragEndValidatePos();
