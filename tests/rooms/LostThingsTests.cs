@@ -146,7 +146,16 @@ public class LostThingsTests : EverySceneTest
         var isUsedUp = thing.IsBeingEaten() || thing.IsPackedAway() || thing.IsWorn() || IsInBurger(thing);
         // Off the belt by itself, off the tree at a tap, round the wall in a quarter of a minute, and off the cocoa when that is drunk
         var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall or TazuHolderSantaMilktea;
-        return !isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x, behindFriends) >= Enough);
+        return !isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x, behindFriends) >= Enough)
+            && !IsHeldByFreeFriend(thing);
+    }
+
+    /// <summary>What a friend holds behind the side of the tub comes out with him.</summary>
+    bool IsHeldByFreeFriend(ITazuUnit thing)
+    {
+        if (thing.Holder() is not TazuHolderRoleNew { Face: { } face } friend) return false;
+        ShownScene.LookAt(face.X);
+        return IsFree(friend.Outermost, face, behindFriends: false);
     }
 
     /// <summary>What can be picked up now, but no characters.</summary>

@@ -78,11 +78,11 @@ public class NurseryTests : MealTest
     [Fact]
     public void A_baby_can_be_taken_by_a_hand()
     {
-        var hand = Part("baby_curl", TazuRoleView.EBodyColliderType.LeftHand);
+        var hand = Part("baby_bunches", TazuRoleView.EBodyColliderType.LeftHand);
         GoTo(hand.X);
         new Finger(World).Press(OnScreen(new(hand, 0))).Move(OnScreen(new(OnTheFloor(hand.X + 2), 0))).LetGo();
         Do("wait 1");
-        Assert.StartsWith("floor", Holder("baby_curl"));
+        Assert.StartsWith("floor", Holder("baby_bunches"));
     }
 
     [Fact]
