@@ -16,8 +16,8 @@ static class Game
         var skia = Task.Run(() => new SKCanvas(new SKBitmap(1, 1)).Dispose());
 
         var isSharp = Window.IsDisplayFine;
-        Log.Sink = new PlayerLog(UserFiles.DefaultFolder, Console.Error).Write;
         using var world = new World(UserFiles.DefaultFolder);
+        Log.Sink = new PlayerLog(UserFiles.DefaultFolder, Console.Error).Write;    // not before the world has accepted the folder
         Repeatable.FromEnvironment().ApplyTo(world);
         Window.SuitToDisplay(world);
         // The game starts while OpenGL initialises

@@ -10,7 +10,7 @@ public sealed class World : IDisposable
 {
     static World? current;
 
-    /// <exception cref="CannotStartException">Another copy of the game uses the folder.</exception>
+    /// <exception cref="CannotStartException">Another copy of the game uses the folder, or a backup is being copied into it.</exception>
     public World(string userFolder)
     {
         Files = new UserFiles(userFolder);

@@ -49,19 +49,19 @@ public sealed class SaveSets(UserFiles user)
     /// </summary>
     /// <param name="findNonsense">Says what is wrong with the content of a set; null when nothing is.</param>
     /// <exception cref="CannotStartException">
-    /// The disk fails, or there are only sets that are as they were written and yet make no sense. Then the fault is more likely in
-    /// this version of the game than in them. Every set stays as it is.
+    /// The disk or the program fails, a backup is still being copied, or there are only sets that are as they were written and yet make
+    /// no sense. Then the fault is more likely in this version of the game than in them. Every set stays as it is.
     /// </exception>
     public void Load(Func<IReadOnlyDictionary<string, byte[]>, string?> findNonsense)
     {
-        FindSets();
+        RefuseHalfCopied();
         var files = new OrderedDictionary<string, byte[]>();
         var isAnyWhole = false;
         while (sets is [.., var newest])
         {
             var damage = ReadSet(newest, files);
             isAnyWhole |= damage == null;
-            damage ??= findNonsense(files);
+            damage ??= ReadOrGiveUp(() => findNonsense(files));
             if (damage == null) break;
             if (isAnyWhole && sets.Count == 1) throw Unreadable("makes no sense to this version of the game", "update the game", damage);
             files.Clear();
@@ -115,6 +115,30 @@ public sealed class SaveSets(UserFiles user)
 
     // Reading
 
+    /// <summary>
+    /// Refuses a backup that is still being copied into the folder, because a new world would outlast it. The game moves its own sets
+    /// into place whole, so one that isn't must be a copy. Only the set right before it may take over: an older one can be of a world
+    /// that was begun here meanwhile. Writes nothing.
+    /// </summary>
+    /// <exception cref="CannotStartException">Files of a set are missing or cut, and the set before it isn't whole.</exception>
+    internal void RefuseHalfCopied()
+    {
+        FindSets();
+        string? cut = null;
+        foreach (var set in Enumerable.Reverse(sets))
+        {
+            if (IsCut(set)) cut = set;
+            else if (ReadSet(set, []) == null && (cut == null || NumberOf(set) == NumberOf(cut) - 1)) return;
+        }
+        if (cut != null) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
+    }
+
+    bool IsCut(string set)
+    {
+        if (Read(set, ChecksumList.FileName) is not { } list || ChecksumList.IsCut(list)) return true;
+        return ChecksumList.Read(list)?.Exists(file => Read(set, file.Name) is not { } bytes || file.IsCut(bytes)) == true;
+    }
+
     void FindSets()
     {
         var folders = ReadOrGiveUp(() => Disk.Subfolders(PathOf("")));
@@ -130,36 +154,43 @@ public sealed class SaveSets(UserFiles user)
     /// <summary>Fills a dictionary with the files of a set. Returns what is damaged; null when nothing is.</summary>
     string? ReadSet(string set, OrderedDictionary<string, byte[]> files)
     {
-        if (Read(ChecksumList.FileName) is not { } list) return $"{ChecksumList.FileName} is missing";
+        if (Read(set, ChecksumList.FileName) is not { } list) return $"{ChecksumList.FileName} is missing";
         if (ChecksumList.Read(list) is not { } listed) return $"{ChecksumList.FileName} is damaged";
-        foreach (var (name, checksum) in listed)
+        foreach (var (name, _, checksum) in listed)
         {
-            if (Read(name) is not { } bytes) return $"{name} is missing";
+            if (Read(set, name) is not { } bytes) return $"{name} is missing";
             if (ChecksumList.Of(bytes) != checksum) return $"{name} fails its checksum";
             files[name] = bytes;
         }
         return null;
-
-        byte[]? Read(string name) => ReadOrGiveUp(() => Disk.Read(PathOf(set, name)));
     }
 
+    byte[]? Read(string set, string name) => ReadOrGiveUp(() => Disk.Read(PathOf(set, name)));
+
+    /// <summary>A save is never blamed for a fault of the disk or the program: that stops the game.</summary>
     T ReadOrGiveUp<T>(Func<T> read)
     {
         try
         {
             return Disk.Patiently(read);
         }
-        catch (Exception fault) when (Disk.IsFailure(fault))
+        catch (Exception fault) when (fault is not CannotStartException)
         {
-            throw Unreadable("can't be read", "check the disk", fault.Message);
+            throw Unreadable("can't be read", RemedyFor(fault), $"{fault}");
         }
     }
+
+    static string RemedyFor(Exception fault) =>
+        Disk.IsFailure(fault) ? "check the disk" : fault is OutOfMemoryException ? "close other programs" : "copy the whole game again";
 
     CannotStartException Unreadable(string state, string remedy, string reason)
     {
         Log.Error(reason);
-        return new($"The saved world in {PathOf("")} {state} and is left untouched; please {remedy} and start again.");
+        return Untouched(state, remedy);
     }
+
+    CannotStartException Untouched(string state, string remedy) =>
+        new($"The saved world in {PathOf("")} {state} and is left untouched; please {remedy} and start again.");
 
     // Writing
 

@@ -16,10 +16,11 @@ public sealed class UserFiles : IDisposable
 
     FileStream? lockFile;
 
-    /// <exception cref="CannotStartException">Another copy of the game has locked the folder.</exception>
+    /// <exception cref="CannotStartException">Another copy of the game uses the folder, or a backup is being copied into it.</exception>
     public UserFiles(string folder)
     {
         Folder = Path.GetFullPath(folder);
+        new SaveSets(this).RefuseHalfCopied();    // first, because the lock is a file
         try
         {
             Lock();

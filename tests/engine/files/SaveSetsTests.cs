@@ -88,6 +88,18 @@ public class SaveSetsTests : WorldTest
     }
 
     [Fact]
+    public void A_list_of_an_earlier_version_has_no_lengths()
+    {
+        Save("cup", 1);
+        Save("cup", 2);
+        var line = $"{ChecksumList.Of([2])} cup\n";
+        var list = Path.Combine(World.Saves.NewestFolder!, ChecksumList.FileName);
+        File.WriteAllText(list, line + ChecksumList.Of(Encoding.UTF8.GetBytes(line)) + "\n");
+        StartAgain();
+        Assert.Equal("cup=2", Content);
+    }
+
+    [Fact]
     public void Without_a_whole_set_a_new_world_begins_and_the_damaged_sets_stay()
     {
         Save("cup", 1);
@@ -101,15 +113,47 @@ public class SaveSetsTests : WorldTest
         Assert.Equal("000007-wipe damaged-000001 damaged-000002", Folders);
     }
 
+    /// <summary>A backup comes back, and a new world would outlast it. Somebody has tried the game in that folder before.</summary>
+    [Theory]
+    [InlineData("checksums.txt cup plate")]
+    [InlineData("plate cup checksums.txt")]
+    public void A_world_that_is_still_being_copied_is_waited_for(string order)
+    {
+        for (byte set = 1; set <= 3; set++) World.Saves.Save([new("cup", [set, set]), new("plate", [set, set])]);
+        var backup = World.Saves.NewestFolder!;
+        var copies = order.Split(' ').Select(name => Path.Combine(backup, name)).ToDictionary(path => path, File.ReadAllBytes);
+        Directory.Delete(SetsFolder, recursive: true);
+        StartAgain();
+        Save("cup", 9);
+        World.Dispose();
+        File.Delete(Path.Combine(Folder, ".lock"));
+
+        Directory.CreateDirectory(backup);
+        foreach (var (path, bytes) in copies)
+        {
+            foreach (var part in new[] { null, bytes[..^1], new byte[bytes.Length] })
+            {
+                if (part != null) File.WriteAllBytes(path, part);
+                var before = FilesOnDisk();
+                Assert.Throws<CannotStartException>(() => new World(Folder));
+                Assert.Equal(before, FilesOnDisk());
+            }
+            File.WriteAllBytes(path, bytes);
+        }
+        Assert.Empty(errors);
+        StartAgain();
+        Assert.Equal("cup=3 plate=3", Content);
+    }
+
     [Fact]
-    public void Whole_sets_that_all_make_no_sense_stop_the_game_and_stay()
+    public void Whole_sets_that_all_make_no_sense_or_cannot_be_checked_stop_the_game_and_stay()
     {
         Save("cup", 1);
         Save("cup", 2);
         for (var start = 0; start < 2; start++)
         {
             Restart();
-            Assert.Throws<CannotStartException>(() => World.Saves.Load(_ => "nonsense"));
+            Assert.Throws<CannotStartException>(() => World.Saves.Load(_ => start == 0 ? "nonsense" : throw new OutOfMemoryException()));
             World.Close();
         }
         StartAgain();
@@ -142,7 +186,7 @@ public class SaveSetsTests : WorldTest
         StartAgain();
         Assert.Equal("gift=1", Content);
 
-        File.Delete(Path.Combine(World.Saves.NewestFolder!, "gift"));
+        DamageAll("gift");
         for (var start = 0; start < 2; start++)
         {
             StartAgain();
@@ -236,6 +280,9 @@ public class SaveSetsTests : WorldTest
     {
         foreach (var file in Directory.GetFiles(SetsFolder, name, SearchOption.AllDirectories)) File.WriteAllBytes(file, [99]);
     }
+
+    Dictionary<string, byte[]> FilesOnDisk() =>
+        Directory.GetFiles(Folder, "*", SearchOption.AllDirectories).ToDictionary(path => path, File.ReadAllBytes);
 
     void Load() => World.Saves.Load(_ => null);
 

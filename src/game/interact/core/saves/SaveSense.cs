@@ -1,5 +1,4 @@
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -38,11 +37,6 @@ public sealed class SaveSense
         catch (InvalidDataException nonsense)
         {
             return nonsense.Message;
-        }
-        catch (Exception fault) when (!Log.RethrowFaults)
-        {
-            // Nonsense that no rule foresaw would throw in loading too, at every start.
-            return $"{fault.GetType().Name}: {fault.Message}";
         }
     }
 

@@ -105,14 +105,18 @@ public sealed partial class TazuInteractUtils
         if (!files.HasChanges) return false;
         if (IsHalfLoaded)
         {
-            Log.Error("nothing is saved, because the world could not be loaded");
+            Log.Error("nothing is saved, because a part of the world could not be loaded");
             return false;
         }
 
         // A senseless file would be carried over into the next set, which pushes the last sound one off the disk.
-        if (SaveSense.FindNonsense(files) is { } nonsense)
+        try
         {
-            Log.Fault(new InvalidDataException(nonsense), "nothing is saved");
+            if (SaveSense.FindNonsense(files) is { } nonsense) throw new InvalidDataException(nonsense);
+        }
+        catch (Exception fault)
+        {
+            Log.Fault(fault, "nothing is saved");
             return false;
         }
         if (!SaveFiles.Sets.Save(files.Changes)) return false;
