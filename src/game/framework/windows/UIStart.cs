@@ -36,7 +36,7 @@ public sealed class UIStart : UITitle
         waiting.Active = true;
         yield return null;    // draws the waiting indicator before loading blocks the thread
         LoadSave();
-        if (TazuInteractUtils.Instance.IsHalfLoaded) TazuUtils.ShowToast(SystemText.Of(UITazuInteract.FaultTextId), isLong: true);
+        if (TazuInteractUtils.Instance.IsHalfLoaded) UITazuInteract.TellFault();
         if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
         AnnounceGift();
         waiting.Active = false;

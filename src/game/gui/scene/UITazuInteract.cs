@@ -13,7 +13,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     const int UnsavedTextId = 106;
 
     /// <summary>Tells the grown-up that the game itself has refused to save.</summary>
-    internal const int FaultTextId = 108;
+    const int FaultTextId = 108;
 
     readonly Listeners listeners;
 
@@ -87,6 +87,7 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
     void OnSceneLoadedHandle()
     {
         if (TazuInteractManager.Instance.CurScene is not { } scene) return;
+        if (TazuInteractUtils.Instance.IsHalfLoaded) TellFault();
         GameCore.Modules.AnalyticsModule.EnterScene(scene.TazuSceneCfg);
         GameCore.Modules.AudioModule.PlayBgm(scene.TazuSceneCfg.sceneBgmId, MusicVolume);
         if (scene is EditTazuScene) LoadFurniture();
@@ -121,6 +122,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         }
         GameCore.Modules.GuiModule.ShowPanel(UIPanelID.Map);
         if (World.Current.Saves.IsPending) TazuUtils.ShowToast(SystemText.Of(UnsavedTextId), isLong: true);
-        else if (!isSaved) TazuUtils.ShowToast(SystemText.Of(FaultTextId), isLong: true);
+        else if (!isSaved) TellFault();
     }
+
+    internal static void TellFault() => TazuUtils.ShowToast(SystemText.Of(FaultTextId), isLong: true);
 }

@@ -1,3 +1,4 @@
+using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -69,6 +70,16 @@ public class SaveFailureTests : RoomTest
         Assert.StartsWith("shelf", Where("cup"));
     }
 
+    /// <summary>Otherwise too little memory, or a damaged program, would set the save aside.</summary>
+    [Fact]
+    public void Only_the_save_itself_can_make_no_sense()
+    {
+        Leave();
+        Log.RethrowFaults = false;
+        DataManager.Instance.p_tazuRole!.Dict[1] = null!;
+        Assert.Throws<NullReferenceException>(() => SaveSense.FindNonsense(new SaveFiles(World.Saves.Files)));
+    }
+
     [Fact]
     public void Nonsense_in_memory_is_not_written()
     {
@@ -106,6 +117,26 @@ public class SaveFailureTests : RoomTest
         Log.RethrowFaults = false;
         Assert.True(isInMidScene ? TazuInteractUtils.Instance.SaveAll() : Game.LeaveScene());
         Assert.Single(log, Log.IsProblem);
+
+        StartAgain();
+        Assert.StartsWith("shelf", Where("cup"));
+    }
+
+    /// <summary>As by a hole in the program file: the shelf's holder can't be built, or what lies on the shelf.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_room_that_cannot_be_built_in_full_is_not_saved(bool isHolder)
+    {
+        var holder = Thing("shelf").GetTargetBehaviourDecorator<TazuHolderDecorator>()!.HolderBehaviourCfg;
+        var thing = Thing("cup").TazuUnitCfg;
+        Leave();
+        if (isHolder) holder.GetType().GetProperty(nameof(holder.validUnitIds))!.SetValue(holder, null);
+        else thing.GetType().GetProperty(nameof(thing.unitScale))!.SetValue(thing, null);
+        Log.RethrowFaults = false;
+        Enter(Room);
+        Assert.DoesNotContain(Game.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg == thing);
+        Assert.False(Game.LeaveScene());
 
         StartAgain();
         Assert.StartsWith("shelf", Where("cup"));

@@ -52,6 +52,7 @@ public sealed class UnitDirtyData : IDisposable
             }
             catch (Exception fault)
             {
+                TazuInteractUtils.Instance.IsHalfLoaded = true;
                 Log.Fault(fault, $"record of {layer}");
             }
         }

@@ -48,8 +48,11 @@ public sealed partial class TazuInteractUtils
         return unit;
     }
 
-    /// <summary>A behaviour that can't be built is logged and left out, so that the child doesn't lose the whole unit.</summary>
-    static ITazuUnit AddBehaviour(ITazuUnit unit, int behaviourId)
+    /// <summary>
+    /// A behaviour that can't be built is logged and left out, so that the child doesn't lose the whole unit. What it held is missing
+    /// then, and nothing is saved any more.
+    /// </summary>
+    ITazuUnit AddBehaviour(ITazuUnit unit, int behaviourId)
     {
         TazuBehaviourDecoratorBase? behaviour = null;
         try
@@ -60,6 +63,7 @@ public sealed partial class TazuInteractUtils
         }
         catch (Exception fault)
         {
+            IsHalfLoaded = true;
             if (behaviour == null) TazuBehaviourDecoratorBase.EndHalfBuilt(unit);
             Log.Fault(fault, $"behaviour {behaviourId} of unit {unit.UnitView.TrsTazu.Name}");
         }
