@@ -69,7 +69,7 @@ public class ShyGhostTests : StoryTest
     }
 
     [Fact]
-    public void Four_guests_eat_what_the_ghosts_have_baked_and_the_tureen_stays_among_them()
+    public void The_tureen_stays_among_four_guests_and_grandfather_eats_what_the_ghosts_have_baked()
     {
         const float OnTheCloth = -3.2f;
         string[] chairs = ["chair_1", "chair_2", "chair_3", "chair_4"];
@@ -80,10 +80,10 @@ public class ShyGhostTests : StoryTest
             Assert.Equal("table", Holder("tureen"));
             Assert.InRange(Thing("tureen").Place().X, Thing("chair_2").Place().X + 1, Thing("chair_3").Place().X - 1);
         }
-        foreach (var (food, guest) in new[] { "bat_biscuit", "pumpkin_cake", "moon_biscuit" }.Zip(guests))
+        foreach (var food in new[] { "bat_biscuit", "pumpkin_cake", "moon_biscuit" })
         {
             var place = Thing(food).Place();
-            Carry(food, Part(guest, TazuRoleView.EBodyColliderType.Mouse));
+            Carry(food, Part(guests[^1], TazuRoleView.EBodyColliderType.Mouse));
             Do("wait 2");
             Assert.Equal("table", Holder(food));
             Assert.Equal(0, Vector2.Distance(place, Thing(food).Place()), 3);

@@ -61,16 +61,20 @@ public sealed class Finger(World world, int number = 0)
         return this;
     }
 
-    /// <summary>Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile.</summary>
+    /// <summary>
+    /// Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile, or until the thing is gone: eaten, or
+    /// burnt.
+    /// </summary>
     public Finger Carry(Vector2 place)
     {
         // The same way slips alike, whichever tests run before
         var dice = TestRun.NewRandom(salt: (int)(Place.X + 101 * Place.Y + 1009 * place.X + 10007 * place.Y));
         var aim = place + new Vector2(dice.Next(-Slip, Slip + 1), dice.Next(-Slip, Slip + 1)) / 100;
         var bend = Slip == 0 ? 0 : dice.Next(2) - 0.5f;
-        for (var i = 0; i < PatientTicks; i++)
+        var dragger = thing!.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!;
+        for (var i = 0; i < PatientTicks && (i == 0 || dragger.IsInHand); i++)
         {
-            var foot = thing!.GetDragEndValidatePos();
+            var foot = thing.GetDragEndValidatePos();
             var way = (aim - foot.AsVector2()) * Game.DragMoveRatio;
             if (way.Length() < 0.5f && i > 0) break;
             var aside = way.Length() > 3 * Speed ? bend * new Vector2(-way.Y, way.X) : Vector2.Zero;

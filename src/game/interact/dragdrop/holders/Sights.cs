@@ -110,15 +110,18 @@ sealed class Sights
     {
         const int Parts = 5;
         var (face, height) = (LookAt(foot).Face, HeightAt(foot));
+        var isFallingThing = unit is { FallsByItself: true, IsCharacter: false };
+        var up = isFallingThing ? face.Size.Y / 4 : 0;    // an empty plate before it hides no loaf
         var hidden = Enumerable.Range(0, Parts)
-            .Select(part => face.Center + new Vector2(face.Size.X * ((part + 0.5f) / Parts - 0.5f), 0))
+            .Select(part => face.Center + new Vector2(face.Size.X * ((part + 0.5f) / Parts - 0.5f), up))
             .Count(spot => TazuInteractManager.Instance.UnitsAt(spot)
                 .Exists(other => MayHide(other) && !unit.Carries(other) && surface.StandsBefore(other, height)));
         return hidden > Parts / 2 ? hidden : 0;
 
         // Things may lie behind things where a child has put them. Characters are compared by their landing places elsewhere
-        bool MayHide(ITazuUnit other) =>
-            TazuHolderRoleNew.IsCharacter(other.UnitIndex.InsId) ? !unit.IsCharacter : unit.IsCharacter || foot != landing;
+        bool MayHide(ITazuUnit other) => TazuHolderRoleNew.IsCharacter(other.UnitIndex.InsId)
+            ? !unit.IsCharacter
+            : unit.IsCharacter || isFallingThing || foot != landing;
     }
 
     /// <summary>Before the feet of the friends who would hide the unit on its landing.</summary>
