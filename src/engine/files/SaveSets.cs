@@ -174,14 +174,16 @@ public sealed class SaveSets(UserFiles user)
         {
             return Disk.Patiently(read);
         }
+        catch (Exception fault) when (Disk.IsFailure(fault))
+        {
+            throw Unreadable("can't be read", "check the disk", fault.Message);
+        }
         catch (Exception fault) when (fault is not CannotStartException)
         {
-            throw Unreadable("can't be read", RemedyFor(fault), $"{fault}");
+            var remedy = fault is OutOfMemoryException ? "close other programs" : "copy the whole game again";
+            throw Unreadable("can't be read", remedy, $"{fault}");
         }
     }
-
-    static string RemedyFor(Exception fault) =>
-        Disk.IsFailure(fault) ? "check the disk" : fault is OutOfMemoryException ? "close other programs" : "copy the whole game again";
 
     CannotStartException Unreadable(string state, string remedy, string reason)
     {
