@@ -20,7 +20,7 @@ static class SeatFronts
         return parts.OfType<Sprite>().Any(part => part.Order > nearest && part.IsLive && Covers(part, point));
     }
 
-    /// <summary>Bars have a touch shape: no finger fits between them.</summary>
+    /// <summary>A front with a touch shape hides all that this covers: no finger fits between the bars of a trolley.</summary>
     static bool Covers(Sprite part, Vector2 point) =>
         part.IsPaintedAt(point) || part.Node.Get<TouchShape>()?.Contains(point) == true;
 }
