@@ -27,10 +27,9 @@ static unsafe class Refusal
     {
         Console.Error.WriteLine(sentence);
 
-        // Started by a double click, the game has no terminal. A script has none either, and nobody to close the box.
+        // Started by a double click, the game has no terminal
         if (isPlaying && Console.IsErrorRedirected)
         {
-            using var end = new Timer(_ => Environment.Exit(1), null, TimeSpan.FromSeconds(15), Timeout.InfiniteTimeSpan);
             try
             {
                 ShowBox(sentence);

@@ -24,7 +24,9 @@ public sealed unsafe class SoundCard : IDisposable
         stream = Open();
         if (stream == null)
         {
-            Log.Error($"no sound card: {SDL_GetError()}");
+            // Of all the libraries that it has tried, SDL names the last
+            var isReady = !OperatingSystem.IsLinux() || NativeLibrary.TryLoad("libasound.so.2", out _);
+            Log.Error($"no sound card: {(isReady ? SDL_GetError() : "install libasound2")}");
             SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
             stream = Open();
         }

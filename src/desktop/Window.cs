@@ -34,6 +34,11 @@ sealed unsafe class Window : IDisposable
         paths = new FingerPaths(world.Fingers, world.Screen);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");    // the click that brings the window to the front counts too
         GlWindow.OpenDisplay();
+        if (SDL_GetCurrentVideoDriver() == "x11")
+        {
+            XSetErrorHandler(&GoOn);
+            XSetIOErrorHandler(&SaveBeforeTheEnd);
+        }
         var (shape, height, _) = MeasureDisplay();
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = new GlWindow("Quorrin World", (int)(height * PartOfDisplay * shape), (int)(height * PartOfDisplay), flags);
@@ -44,7 +49,6 @@ sealed unsafe class Window : IDisposable
         // While a window is moved or resized, some systems keep the loop standing still: then this paints.
         open = this;
         SDL_AddEventWatch(&PaintWhenExposed, 0);
-        if (SDL_GetCurrentVideoDriver() == "x11") XSetIOErrorHandler(&SaveBeforeTheEnd);
     }
 
     void ShowIcon()
@@ -263,6 +267,13 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
+    /// By itself X ends the program at the first request that fails, such as that for OpenGL without a graphics driver. SDL sees
+    /// what it doesn't get, and then the game says what is missing.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int GoOn(nint _, nint error) => 0;
+
+    /// <summary>
     /// When an X display goes away, its library ends the program in the middle of whatever call has noticed that. This is the
     /// only chance to save. The loop makes all such calls between its ticks, so the world is whole.
     /// </summary>
@@ -280,6 +291,9 @@ sealed unsafe class Window : IDisposable
         }
         return 0;
     }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
 
     [DllImport("libX11.so.6")]
     static extern nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
