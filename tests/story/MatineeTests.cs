@@ -99,7 +99,7 @@ public class MatineeTests : MealTest
 
     [Theory]
     [InlineData(Sea), InlineData(Moon), InlineData(Valley)]
-    public void What_is_let_go_on_a_viewers_back_lands_in_front_of_the_seats(int set)
+    public void What_is_let_go_on_a_viewers_back_is_in_its_hand_or_before_the_seats_and_never_on_the_stage(int set)
     {
         Enter(Cinema);
         Choose(set);
@@ -107,7 +107,7 @@ public class MatineeTests : MealTest
         foreach (var height in (float[])[-0.4f - Finger.Miss, -1, -1.6f])
         {
             Carry("ticket", new(-2.4f, height));
-            Assert.Equal("ground", Holder("ticket"));
+            Assert.True(Holder("ticket") is "ground" or "bear");
         }
     }
 

@@ -13,11 +13,10 @@ public class NurseryTests : MealTest
     static bool IsAsleep(string name) => Thing(name).GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.RoleUnitView!.MainBody.IfLying;
 
     [Fact]
-    public void A_rattle_that_is_let_go_on_a_babys_chest_lies_before_the_baby()
+    public void A_rattle_that_is_let_go_on_a_babys_chest_is_in_its_hand()
     {
-        var baby = Thing("baby_hood");
-        Carry("rattle", baby.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 0.5f));
-        Assert.True(Thing("rattle").GetDragEndValidatePos().Y < baby.TrsDropRoot.Position.Y);
+        Carry("rattle", Thing("baby_hood").Place() + new Vector2(0, 0.5f));
+        Assert.Equal("baby_hood", Holder("rattle"));
     }
 
     [Fact]

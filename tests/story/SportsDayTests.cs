@@ -261,6 +261,19 @@ public class SportsDayTests : StoryTest
         Assert.Equal(place, root.Position);
     }
 
+    [Theory]
+    [InlineData("bear", "animal", 0.9f)]
+    [InlineData("mei", "people", 0.6f)]
+    public void What_is_let_go_at_a_friends_tummy_is_in_a_free_hand_and_what_is_put_down_stays_down(string friend, string tab, float tummy)
+    {
+        BringFriendTo(OnTheFloor(-2), friend, tab);
+        Carry("whistle", Place(friend) - new Vector2(0, 0.6f));
+        Carry("red_racket", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
+        Carry("blue_racket", Place(friend) + new Vector2(0.1f, tummy));
+        Assert.Equal((friend, friend), (Holder("red_racket"), Holder("blue_racket")));
+        Assert.NotEqual(friend, Holder("whistle"));
+    }
+
     [Fact]
     public void Bubbles_fly_as_long_as_the_gun_is_in_a_hand()
     {

@@ -6,7 +6,7 @@ namespace QuorrinWorld.Interact;
 static class FriendSize
 {
     /// <summary>From the feet up.</summary>
-    public const float FeetToChin = 1.42f, FeetToFace = 1.7f;
+    public const float FeetToAnkles = 0.15f, FeetToChin = 1.42f, FeetToFace = 1.7f;
 
     /// <summary>With its hair.</summary>
     public const float HeadHeight = 1.8f;

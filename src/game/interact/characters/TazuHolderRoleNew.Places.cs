@@ -1,6 +1,7 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
+using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;
 
@@ -44,6 +45,14 @@ public partial class TazuHolderRoleNew
     protected List<TazuPlacerRoleRelated> Possessions => [.. RoleWears.Values, .. carried.Values];
 
     static EPlacerHandleType HandOf(bool ifleft) => ifleft ? EPlacerHandleType.LeftHand : EPlacerHandleType.RightHand;
+
+    /// <summary>The free hand nearer to a place; Invalid when both are full, and for a mannequin.</summary>
+    public EPlacerHandleType FreeHandNear(Vector3 place)
+    {
+        if (Body is not RoleBody body) return EPlacerHandleType.Invalid;
+        var isLeft = body.TargetPosApproachLeftOrRight(place) == EBodyColliderType.LeftHand;
+        return new[] { HandOf(isLeft), HandOf(!isLeft) }.FirstOrDefault(hand => !carried.ContainsKey(hand));
+    }
 
     // A thing comes, and whatever is in its place makes room
 

@@ -131,7 +131,8 @@ public abstract partial class TazuPlacerDecoratorBase
         if (!areFree || Outermost.RenderOrder != from.Orders) scene.ReorderWithin(holder.Outermost);
     }
 
-    TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
+    /// <summary>The first holder that accepts the unit.</summary>
+    protected TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
     {
         if (HolderBeforeTap(out holdId) is { } previous) return previous;
         foreach (var hit in hits)
