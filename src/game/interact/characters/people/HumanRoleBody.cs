@@ -17,10 +17,7 @@ public partial class TazuRoleView
     public sealed class HumanRoleBody(TazuIndex index, Node bodyRoot, Node root, Node head, Node body, Node store, TouchShape? collider)
         : RoleBody(index, bodyRoot, root, head, body, store, collider)
     {
-        /// <summary>Food before the eyes is meant for the mouth below them. In units, for a figure of any size.</summary>
-        const float ReachAboveMouth = 0.45f;
-
-        /// <summary>The touch shapes of the mouth and the hands as they are drawn.</summary>
+        /// <summary>The touch shapes of the eyes, the mouth and the hands as they are drawn.</summary>
         readonly Dictionary<PolygonShape, Vector2[][]> drawnShapes = [];
 
         protected override void InitBody(Node head, Node body, TouchShape? collider)
@@ -31,23 +28,19 @@ public partial class TazuRoleView
 
         /// <summary>
         /// A child aims with the middle of a thing, and the game looks under its foot. Things are no smaller for a small figure,
-        /// so its mouth and its hands reach as far down as a grown-up's.
+        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's.
         /// </summary>
         public void KeepReach(float figureScale)
         {
             foreach (var (shape, part) in ColliderTypeDict)
             {
-                if (part is not (EBodyColliderType.Mouse or EBodyColliderType.LeftHand or EBodyColliderType.RightHand)) continue;
+                if (part is EBodyColliderType.Head or EBodyColliderType.WholeBody or EBodyColliderType.Emotion) continue;
                 if (shape is not PolygonShape polygon) continue;
                 drawnShapes.TryAdd(polygon, [.. polygon.Paths]);
-                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, corner => Reaching(corner, part)))];
+                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, Reaching))];
             }
 
-            Vector2 Reaching(Vector2 corner, EBodyColliderType part)
-            {
-                var isAboveMouth = part == EBodyColliderType.Mouse && corner.Y > 0;
-                return corner with { Y = isAboveMouth ? ReachAboveMouth / figureScale : Math.Min(corner.Y, corner.Y / figureScale) };
-            }
+            Vector2 Reaching(Vector2 corner) => corner with { Y = corner.Y / figureScale };
         }
 
         protected override RoleHead MakeHead(Node node) => new HumanHead(this, EBodyDirection.Single, node);

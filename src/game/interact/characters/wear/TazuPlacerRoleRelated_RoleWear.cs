@@ -51,14 +51,14 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
         List<DKValue<TazuIndex, RayHit>> hits, [NotNullWhen(true)] out TazuHolderRoleNew? role, out EPlacerHandleType handleType)
     {
         var isLaidOn = WearData?.UnitWearView is WearView_Clothes && !FallsByItself;
-        if (!base.PutOnRoleCheck(hits, out role, out handleType)
-            && !(isLaidOn && base.PutOnRoleCheck(UnderItsMiddle(), out role, out handleType) && handleType == EPlacerHandleType.Wear)) return false;
+        if (!(isLaidOn && base.PutOnRoleCheck(UnderItsMiddle(), out role, out handleType) && handleType == EPlacerHandleType.Wear)
+            && !base.PutOnRoleCheck(hits, out role, out handleType)) return false;
         var liesUnderOthers = HolderIns is { ContainedUnits.Count: > 0 };
         if (handleType == EPlacerHandleType.Wear && liesUnderOthers) return false;
         return role.ValidWearTypes.HasFlag(WearData!.WearType);
     }
 
-    /// <summary>A child lays a dress over a small friend, and the hem ends below the feet.</summary>
+    /// <summary>A child lays a dress over a small friend, and the hem ends below the feet or on a hand.</summary>
     List<DKValue<TazuIndex, RayHit>> UnderItsMiddle()
     {
         var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
