@@ -47,15 +47,19 @@ public class KeepsakeTests : FarmTest
         Assert.Equal(1, CountOf("butter"));
     }
 
-    [Fact]
-    public void Who_is_put_on_a_seat_beside_the_strip_sits_down()
+    [Theory]
+    [InlineData(0.5f)]     // at the turtle's feet
+    [InlineData(0.03f)]    // where the strip's border begins
+    public void Who_is_put_on_a_seat_beside_the_strip_sits_down(float height)
     {
         Enter(Upstairs);
         var friend = BringFriendTo(OnTheFloor(Thing("turtle_stool").Place().X - 2));
         Do("tap btn_switch");
         Do("wait 1.5");
         var seat = The<TazuHolderDecorator>("turtle_stool").TriggerInfo.TriggerCollider!.Bounds;
-        new Finger(World).TakeHold(Thing(friend)).Carry(new(seat.Center.X, seat.Min.Y + 0.03f)).LetGo();
+        var finger = new Finger(World).TakeHold(Thing(friend)).Move(OnScreen(new(seat.Center.X, seat.Min.Y + height, 0)));
+        Do("wait 0.5");
+        finger.LetGo();
         Assert.Equal("turtle_stool", Holder(friend));
     }
 
