@@ -110,6 +110,20 @@ public class IslandTests : MealTest
     }
 
     [Fact]
+    public void Who_hatches_at_the_next_visit_stands_beside_the_first()
+    {
+        for (var visit = 1; visit <= 2; visit++)
+        {
+            Enter(Upstairs);
+            Enter(Island);
+            Tap(Egg);
+            Do("wait 2");
+        }
+        var places = Hatched.ConvertAll(animal => animal.Place().X);
+        Assert.True(Math.Abs(places[0] - places[1]) > 0.35f);
+    }
+
+    [Fact]
     public void A_fish_is_grilled_for_the_lookout_who_goes_to_sleep_at_sunset()
     {
         var lookout = BringFriendTo(SeatOf("crows_nest"));

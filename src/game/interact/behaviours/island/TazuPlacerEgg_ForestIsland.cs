@@ -32,6 +32,7 @@ public sealed class TazuPlacerEgg_ForestIsland(ITazuUnit inner, int behaviourId)
         SendHome();
         if (animal == null) return;
 
+        animal.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.IsHandedOut = true;
         Send(Events.START_MOVE_DRAGGER, animal.UnitIndex);
         Send(Events.DRAGGER_MOVE_END, new(animal.UnitIndex, animal.GetDragEndValidatePos()));
         ReorderScene();
