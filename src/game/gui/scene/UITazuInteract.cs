@@ -1,3 +1,4 @@
+using System.Numerics;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Services;
 
@@ -25,6 +26,8 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
 
     public override UIPanelID WindowID => UIPanelID.TazuInteract;
 
+    public IReadOnlyList<Box> Buttons { get; private set; } = [];
+
     public RectTransform RtsuiCanvas => GameCore.Modules.GuiModule.CanvasRectTransform;
 
     protected override void InitUI()
@@ -38,7 +41,14 @@ public sealed partial class UITazuInteract : UIBase, IRolePanel
         InitEmoUI();
         InitEmoAnim();
         ForceRolePanelHide();
+        Buttons = [OverRoom(btn_back.Find("off")!), OverRoom(btn_switch.Find("off")!), OverRoom(img_emoswitch.Node)];
         AddEvent();
+    }
+
+    Box OverRoom(Node button)
+    {
+        var shape = button.Get<RectTransform>()!.Rect.Under(button.ToWorld);
+        return Box.Around(shape.Center - Node.Position.AsVector2(), shape.Size);
     }
 
     protected override void LoadWinData(object[] args)

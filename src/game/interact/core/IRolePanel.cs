@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
@@ -9,6 +10,9 @@ public interface IRolePanel
     ITazuUnit? AddRoleToScene(int insId, ITazuScene? scene);
 
     void ClearAllRoles();
+
+    /// <summary>The buttons that lie over a room while nothing is open, as seen from the middle of the picture.</summary>
+    IReadOnlyList<Box> Buttons { get; }
 
     /// <summary>Whether it is open and a child can use it.</summary>
     bool IsReady { get; }

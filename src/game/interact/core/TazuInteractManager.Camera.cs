@@ -106,6 +106,15 @@ public sealed partial class TazuInteractManager
     /// <summary>The rectangle around all that the camera can show of the scene.</summary>
     internal Box Room => ShownFrom(CameraAdaptRealRange.X).Union(ShownFrom(CameraAdaptRealRange.Y));
 
+    /// <summary>
+    /// Where the buttons of the window cover a room at its ends. Everywhere else a child pulls the room along, and sees what was covered.
+    /// </summary>
+    internal IEnumerable<Box> CoveredAtEnds => (RolePanel?.Buttons ?? []).Select(button =>
+    {
+        var end = Inside(button.Center.X < 0 ? CameraAdaptRealRange.X : CameraAdaptRealRange.Y, DRAG_OUTOFBORDER_RANGE);
+        return Box.Around(ShownFrom(end).Center + button.Center, button.Size);
+    });
+
     Box ShownFrom(float x) => Box.Around(new Vector2(x, CurScene?.CamMoveFunction(x) ?? 0), TazuCam.View.Size);
 
     void ListenForCamera()

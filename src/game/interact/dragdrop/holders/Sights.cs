@@ -109,6 +109,7 @@ sealed class Sights
     int HiddenParts(Vector2 foot)
     {
         const int Parts = 5;
+        if (IsUnderButton(LookAt(foot))) return Parts;
         var (face, height) = (LookAt(foot).Face, HeightAt(foot));
         var isFallingThing = unit is { FallsByItself: true, IsCharacter: false };
         var up = isFallingThing ? face.Size.Y / 4 : 0;    // an empty plate before it hides no loaf
@@ -122,6 +123,15 @@ sealed class Sights
         bool MayHide(ITazuUnit other) => TazuHolderRoleNew.IsCharacter(other.UnitIndex.InsId)
             ? !unit.IsCharacter
             : unit.IsCharacter || isFallingThing || foot != landing;
+    }
+
+    /// <summary>Whether a button covers more than a corner of a thing, or of a face, when the room is at its end.</summary>
+    public static bool IsUnderButton(TazuPlacerDecoratorBase unit) => IsUnderButton(Look.Of(unit));
+
+    static bool IsUnderButton(Look look)
+    {
+        const float Corner = 0.3f;
+        return TazuInteractManager.Instance.CoveredAtEnds.Any(button => PartOf(look.Face, button) > Corner);
     }
 
     /// <summary>Before the feet of the friends who would hide the unit on its landing.</summary>

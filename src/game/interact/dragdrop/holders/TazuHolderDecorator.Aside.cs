@@ -44,11 +44,14 @@ public abstract partial class TazuHolderDecorator
     /// <param name="isFree">Where on the surface the unit may come to rest; everywhere unless it is given.</param>
     protected Vector3 AsideHere(TazuPlacerDecoratorBase unit, Vector3 place, Predicate<Vector2>? isFree = null)
     {
+        var hem = new Vector2(0, 0.05f);    // clothes spread when they are laid down, and may reach below the edge by so much
         var foot = FootOf(unit, place);
         var found = StepsAside(unit, foot, near => IsHere(near) ? near : foot);
         return place + new Vector3(found - foot, 0);
 
-        bool IsHere(Vector2 near) => TriggerInfo.TriggerCollider?.Contains(near) == true && isFree?.Invoke(near) != false;
+        bool IsHere(Vector2 near) => (IsOn(near) || IsOn(near + hem)) && isFree?.Invoke(near) != false;
+
+        bool IsOn(Vector2 point) => TriggerInfo.TriggerCollider?.Contains(point) == true;
     }
 
     /// <summary>
