@@ -40,6 +40,14 @@ public class HarvestTests : FarmTest
     }
 
     [Fact]
+    public void A_tool_that_is_let_go_on_the_ground_goes_back_to_the_barrow()
+    {
+        Carry("fertiliser", new(-28, -4.5f));
+        Do("wait 1");
+        Assert.Equal("barrow", Holder("fertiliser"));
+    }
+
+    [Fact]
     public void A_pumpkin_that_is_let_go_on_the_watering_can_lies_in_the_crate_behind_it()
     {
         Pull("left_bed").LetGo();

@@ -70,6 +70,8 @@ public class PassPresentTests : MealTest
         can.UnitView.TrsTazu.Position = new(bed.Place().X, 2, 0);
         Hold(can, bed.Place(), tip: "ray").LetGo();
         Assert.Equal(EPlantState.Middle, bed.plantstate);
+        Do("wait 2");
+        Assert.False(can.ifDisposed);    // unlike the farm's own can it has no home
     }
 
     [Fact]

@@ -52,6 +52,7 @@ public class HoldingFurnitureTests : FurnitureTest
                     TazuHolderDustbin or TazuHolderFloorBasedClosestool_EditMode => "gone",
                     TazuHolderCoffeeMachine or TazuHolderWithCover => "floor",    // it wants a cup; its lid is on
                     TazuHolderAreaDropperMultiPoints_EditMode => "floor",         // an apple doesn't hang
+                    TazuHolderBed => "floor",                                     // nor does it sleep
                     _ => piece.TazuUnitCfg.unitName,
                 };
                 TapDoor(piece, "off");

@@ -3,18 +3,19 @@ using QuorrinWorld.Data;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Base of all that a bed asks for. A tool that has helped a bed goes back to the barrow when it is let go, or the next harvest would
-/// lie before it.
+/// Base of all that a bed asks for. A tool that would lie on the ground goes back to the barrow, or the next harvest would lie before it.
 /// </summary>
 public abstract class GardenTool(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
 {
-    protected bool HasHelped { get; set; }
+    /// <summary>Elsewhere than in its own garden a reset would delete the tool.</summary>
+    bool IsAtHome => DefRollbackData.Find(UnitIndex.InsId) is { } home
+        && TazuInteractManager.Instance.UnitOf(home.Parent)?.UnitInScene == UnitInScene;
 
-    protected override void TouchEndHandle(TazuGesture gesture)
+    private protected override void OnHoldEnded(TazuGesture gesture)
     {
-        if (HasHelped && gesture.IsLifted) SendHome();
-        else base.TouchEndHandle(gesture);
-        HasHelped = false;
+        base.OnHoldEnded(gesture);
+        var isOnGround = Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is TazuHolderDropperCatcherBase;
+        if (gesture.IsLifted && isOnGround && IsAtHome) SendHome();
     }
 }
 
@@ -30,7 +31,6 @@ public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : Gard
         if (Under(AbsGrowPlant.AllPlantLiquid, bed => bed.plantname == EPlantName.Invalid) is not { } empty) return;
         Puff(ray.Position);
         Send(Events.SEED_PLANT, new(empty.UnitIndex, (EPlantName)Chance.OneOf(Row.relatedIntVals)));
-        HasHelped = true;
     }
 }
 
@@ -46,7 +46,6 @@ public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : Garden
         if (Under(AbsGrowPlant.AllPlantLiquid, TakesWater) is not { } bed) return;
         Extensions.PlaySound(Watering, playType: EAudioPlayType.Unique);
         Send(Events.GROW_PLANT, new(bed.UnitIndex, 0));
-        HasHelped = true;
     }
 
     static bool TakesWater(AbsGrowPlant bed) => bed.plantname != EPlantName.Invalid && bed.plantstate != EPlantState.Middle;
@@ -63,7 +62,6 @@ public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : Ga
         Puff(ray.Position);
         PlaySound(Feeding);
         Send(Events.GROW_PLANT, new(hungry.UnitIndex, 0));
-        HasHelped = true;
     }
 
     /// <summary>Whether a half-grown plant can take fertiliser: not right after it was watered.</summary>
