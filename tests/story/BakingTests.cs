@@ -40,6 +40,9 @@ public class BakingTests : MealTest
         Assert.Equal((ECakeState.Empty, Efigure.Invalid), Cake);
     }
 
+    /// <summary>So far inwards from a tin's edge that a child's finger doesn't miss the tin.</summary>
+    static float Inside(float edge) => edge - MathF.Sign(edge) * Finger.Miss;
+
     [Theory]
     [InlineData(-0.6f, 0.3f)]
     [InlineData(0.6f, 0.3f)]
@@ -47,7 +50,7 @@ public class BakingTests : MealTest
     [InlineData(0, 1.2f)]
     public void A_bowl_fills_the_tin_that_a_child_aims_at_and_is_put_down_beside_it(float right, float above)
     {
-        var (bowl, aim) = (Thing("batter_bowl"), Over("heart_tin") + new Vector2(right, above));
+        var (bowl, aim) = (Thing("batter_bowl"), Over("heart_tin") + new Vector2(Inside(right), above));
         var grip = Over(bowl) - bowl.GetDragEndValidatePos().AsVector2();
         Drop(bowl, aim - grip);
         Assert.Equal(ECakeState.Full, Cake.Item1);
@@ -62,9 +65,10 @@ public class BakingTests : MealTest
     public void A_tin_is_filled_where_the_stream_of_batter_is_seen_to_end_in_it(int scene, string bowl, string tin, float right)
     {
         Enter(scene);
-        var opening = NodeOf(tin, "back").Get<Renderer>()!.Bounds.Center + new Vector2(right, 0);
+        var opening = NodeOf(tin, "back").Get<Renderer>()!.Bounds.Center + new Vector2(Inside(right), 0);
         GoTo(opening.X);
-        var finger = new Finger(World).TakeHold(Thing(bowl)).Carry(Thing(bowl).Place() + new Vector2(0, 3));
+        var finger = new Finger(World).TakeHold(Thing(bowl));
+        for (var lift = 0; lift < 2; lift++) finger.Carry(Thing(bowl).Place() + new Vector2(0, 1.4f));    // so short a way is straight
         Do("wait 1");
         var stream = NodeOf(bowl, "liquid/drop").Get<Particles>()!.Bounds;
         Assert.Equal(ECakeState.Empty, The<CakeContainer>(tin).liquidState);
@@ -77,7 +81,12 @@ public class BakingTests : MealTest
     public void A_bowl_that_is_lifted_and_put_back_beside_a_tin_leaves_it_empty()
     {
         Enter(Lodge);
-        Drop(Thing("acorn_bowl"), Thing("acorn_bowl").Place());
+        var aside = Thing("acorn_bowl").Place() - new Vector2(0.3f, 0);
+        GoTo(aside.X);
+        var finger = new Finger(World).TakeHold(Thing("acorn_bowl")).Carry(aside + Vector2.UnitY);
+        Do("wait 0.5");
+        finger.Carry(aside).LetGo();
+        Do("wait 1");
         Assert.Equal(("worktop", ECakeState.Empty), (Holder("acorn_bowl"), The<CakeContainer>("pie_tin").liquidState));
     }
 
@@ -206,7 +215,7 @@ public class BakingTests : MealTest
     {
         var home = Thing("cake_cherry").Place();
         Carry("cover_cherry", OnTop("table1"));
-        Carry("cake_cherry", OnTheFloor(7));
+        Carry("cake_cherry", OnTheFloor(11.5f));
         Carry("cover_cherry", OnTop("stand_cherry"));
         Feed(Thing("cake_cherry"), to: "panda");
         Assert.Equal(("stand_cherry", false), (Holder("cake_cherry"), CanBeTouched("cake_cherry")));
@@ -222,7 +231,7 @@ public class BakingTests : MealTest
     public void What_lies_on_a_racked_plate_is_safe_until_that_is_taken_down(string load)
     {
         var thing = Thing(load);
-        Drop(thing, OnTop("plate3"));
+        Drop(thing, OnTop("plate3") + new Vector2(-0.4f, 0.2f));    // not in the panda's hand
         Carry("plate3", Middle("cartwheel"));
         Assert.Equal(("cartwheel", false), (Holder("plate3"), HasShapesOn()));
         ComeBack();

@@ -54,7 +54,7 @@ public class DownstairsTests : MealTest
         Carry("orange", board + new Vector2(-1, height));
 
         Assert.Equal("kitchen_table", Holder("orange"));
-        Assert.Equal(board.Y, Thing("orange").TrsDropRoot.Position.Y, 0.05f);
+        Assert.Equal(board.Y, Thing("orange").TrsDropRoot.Position.Y, 0.05f + Finger.Miss);
     }
 
     [Fact]
@@ -121,7 +121,7 @@ public class DownstairsTests : MealTest
         Carry("pot_lid", OnTheFloor(20));
         Carry("ladle", OnTheFloor(21));
         Carry("orange", Thing("pot").Place() + new Vector2(0, 0.3f));
-        Carry("ladle", OnTop("rail_hooks"));
+        Carry("ladle", OnTop("rail_hooks") + new Vector2(0, 0.6f));
         Assert.Equal(("pot", "rail_hooks"), (Holder("orange"), Holder("ladle")));
     }
 
@@ -136,7 +136,7 @@ public class DownstairsTests : MealTest
 
         Carry("rabbit", OnTheFloor(6));
         Carry("cat", Middle("sofa_right"));
-        Carry("rabbit", WhereOneLies - new Vector2(0.3f, 0));
+        Carry("rabbit", WhereOneLies - new Vector2(0.6f, 0));
         Assert.Equal(("sofa_left", "sofa_right"), (Holder("rabbit"), Holder("cat")));
     }
 

@@ -85,7 +85,7 @@ public class PierTests : MealTest
         Do("wait 5");
         Assert.Single(NodeOf("stick1", "allsp").Children, floss => floss.LocalScale.X >= 1);
 
-        finger.Carry(MouthOf(friend));
+        finger.Carry(MouthOf(friend) - new Vector2(0, 0.56f));    // the cloud is at the mouth, the finger below it
         Do("wait 1");
         finger.LetGo();
         Assert.All(NodeOf("stick1", "allsp").Children, floss => Assert.Equal(0, floss.LocalScale.X));

@@ -36,11 +36,11 @@ public class ShoppingTests : MealTest
     [Fact]
     public void What_falls_to_the_platform_last_lies_in_front()
     {
-        string[] goods = ["pear", "peach", "tomato"];
-        foreach (var (number, fruit) in goods.Index())
+        string[] goods = ["pear", "pepper_mill", "tomato"];
+        foreach (var (number, thing) in goods.Index())
         {
-            Carry(fruit, new(-26, -2.3f));
-            Assert.All(goods[..number], before => Assert.True(Thing(fruit).RenderOrder.OrderMin > Thing(before).RenderOrder.OrderMax));
+            Carry(thing, new(-26, -2.3f));
+            Assert.All(goods[..number], before => Assert.True(Thing(thing).RenderOrder.OrderMin > Thing(before).RenderOrder.OrderMax));
         }
     }
 

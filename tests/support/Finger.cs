@@ -72,11 +72,13 @@ public sealed class Finger(World world, int number = 0)
         var aim = place + new Vector2(dice.Next(-Slip, Slip + 1), dice.Next(-Slip, Slip + 1)) / 100;
         var bend = Slip == 0 ? 0 : dice.Next(2) - 0.5f;
         var dragger = thing!.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!;
+        var (view, isAtRest) = (float.NaN, false);    // of a room that scrolls by, no place stays under the finger
         for (var i = 0; i < PatientTicks && (i == 0 || dragger.IsInHand); i++)
         {
+            (isAtRest, view) = (view == Game.TazuCam.Node.Position.X, Game.TazuCam.Node.Position.X);
             var foot = thing.GetDragEndValidatePos();
             var way = (aim - foot.AsVector2()) * Game.DragMoveRatio;
-            if (way.Length() < 0.5f && i > 0) break;
+            if (way.Length() < 0.5f && isAtRest) break;
             var aside = way.Length() > 3 * Speed ? bend * new Vector2(-way.Y, way.X) : Vector2.Zero;
             Move(Place + (way.Length() > Speed ? Vector2.Normalize(way + aside) * Speed : way));
         }

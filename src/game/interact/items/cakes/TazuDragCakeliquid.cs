@@ -13,7 +13,8 @@ public sealed class TazuDragCakeliquid(ITazuUnit inner, int behaviourId) : Pouri
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         var (lip, end) = (Find(Spout.DROP_NODE).Position, Find(End).Position);
-        foreach (var point in (Vector3[])[ProbePoint, Vector3.Lerp(lip, end, 0.5f), end])
+        var middle = new Vector3(DragCollider!.Bounds.Center, 0);
+        foreach (var point in (Vector3[])[ProbePoint, middle, Vector3.Lerp(lip, end, 0.5f), end])
         {
             if (HoverProbe.UnitAt(point, AbsCakeLiquid.AllCakeLiquid, LacksBatter) is not { } tin) continue;
             Puff(point);
