@@ -11,6 +11,9 @@ public static class Log
     /// <summary>Set by tests, so that an exception in a handler fails the test instead of only being logged.</summary>
     public static bool RethrowFaults { get; set; }
 
+    /// <summary>How many exceptions handlers have thrown so far.</summary>
+    public static int Faults { get; private set; }
+
     /// <summary>Whether a line came from <see cref="Error"/> or <see cref="Fault"/>.</summary>
     public static bool IsProblem(string line) =>
         line.StartsWith("error: ", StringComparison.Ordinal) || line.StartsWith("fault: ", StringComparison.Ordinal);
@@ -24,6 +27,7 @@ public static class Log
     {
         if (fault is CannotStartException) ExceptionDispatchInfo.Throw(fault);    // ends the game
         if (RethrowFaults) throw new InvalidOperationException($"{whose}: {fault.Message}", fault);
+        Faults++;
         Sink($"fault: {whose}: {fault}");
     }
 }

@@ -155,4 +155,17 @@ public class SewingBoxTests : CreatorTest
         Assert.Contains(person.Head.DBHead.Bone("yum")!.Children, look => look is { Active: true, Name: "dusk" or "daisy" or "arcs" });
         Assert.True(Math.Abs(person.Head.BodyRoot.LocalAngle) > 1);
     }
+
+    /// <summary>As by a hole in the program file. The mannequins would stand there bare for good.</summary>
+    [Fact]
+    public void A_room_in_which_the_clothes_fall_off_while_it_is_built_is_not_saved()
+    {
+        Do("scene 40");
+        var hearing = new Listeners(this);
+        hearing.On(Events.SET_PLACER_ON_ROLE, _ => throw new InvalidOperationException());
+        Log.RethrowFaults = false;
+        Enter(41);
+        hearing.End();
+        Assert.False(Manager.LeaveScene());
+    }
 }

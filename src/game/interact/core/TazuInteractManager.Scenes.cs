@@ -159,10 +159,12 @@ public sealed partial class TazuInteractManager
         var scene = NamedClasses.Make((ETazuSceneType)row.sceneType, SceneRoot, row) as AbsTazuScene
             ?? new NormalTazuScene(SceneRoot, row);
         CurScene = scene;
+        var faults = Log.Faults;
         try
         {
             scene.LoadSceneData();
             PlaceAtEntrance(scene);
+            if (Log.Faults != faults) TazuInteractUtils.Instance.IsHalfLoaded = true;    // what the room lacks, its save would lack
         }
         catch
         {
