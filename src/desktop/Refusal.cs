@@ -16,9 +16,9 @@ static unsafe class Refusal
     /// <summary>Whether a fault says that a file of the program is missing, damaged or of another version.</summary>
     public static bool IsOfProgramFiles(Exception? fault) => fault switch
     {
-        FileNotFoundException or FileLoadException or BadImageFormatException => true,
+        FileNotFoundException or FileLoadException or BadImageFormatException or InvalidProgramException => true,
         TypeLoadException or ReflectionTypeLoadException or MissingMemberException => true,
-        TypeInitializationException or AggregateException => IsOfProgramFiles(fault.InnerException),
+        TypeInitializationException or TargetInvocationException or AggregateException => IsOfProgramFiles(fault.InnerException),
         _ => false,
     };
 
