@@ -51,6 +51,16 @@ public class DressingTests : StoryTest
         Assert.Equal(["crown"], WornBy(friend));
     }
 
+    [Theory]
+    [InlineData("boots")]
+    [InlineData("pyjamas")]
+    public void What_is_let_go_with_its_middle_on_the_feet_is_worn(string piece)
+    {
+        var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
+        Give(piece, friend, at: new(0, (piece == "boots" ? 0 : -0.1f) + Finger.Miss));
+        Assert.Contains(piece, WornBy(friend));
+    }
+
     [Fact]
     public void Clothes_that_are_laid_down_before_a_friends_feet_stay_there()
     {

@@ -13,7 +13,7 @@ public class FirstEveningTests : StoryTest
         Enter(Downstairs);
         Tap("lamp");
 
-        Carry("rabbit", OnTheFloor(19));
+        Carry("rabbit", new(19, -3.7f));
         Tap("drawers_door2");
         Carry("glass", OnTop("kitchen_table"));
         Carry("apple", Part("rabbit", TazuRoleView.EBodyColliderType.LeftHand));

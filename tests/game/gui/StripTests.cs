@@ -91,8 +91,8 @@ public class StripTests : PlayTest
     }
 
     [Theory]
-    [InlineData(30, 18, Heads, true)]
-    [InlineData(30, 14, Heads, false)]
+    [InlineData(30, 33, Heads, true)]
+    [InlineData(30, 27, Heads, false)]
     [InlineData(0, 20, Heads, true)]
     [InlineData(30, -60, Heads, false)]
     [InlineData(30, -60, Air, true)]
@@ -119,6 +119,24 @@ public class StripTests : PlayTest
         for (var way = 0.05f; way <= 1; way += 0.05f) finger.Move(start + new Vector2(aside * way, up * way * way));
         finger.LetGo();
         Assert.Equal(isTaken ? 1 : 0, InRoom.Length);
+    }
+
+    /// <summary>As an arm swings from the elbow.</summary>
+    [Theory]
+    [InlineData(-400, 80)]
+    [InlineData(550, 120)]
+    [InlineData(-700, 160)]
+    public void A_swipe_that_rises_and_sinks_takes_nobody_along_on_its_way(float aside, float rise)
+    {
+        var finger = Touch(aside < 0 ? 3 : 0);
+        var start = finger.Place;
+        for (var way = 0.04f; way <= 1; way += 0.04f)
+        {
+            finger.Move(start + new Vector2(aside * way, 4 * rise * way * (1 - way)));
+            Assert.Null(TazuRoleItem.CurHaulOutRole);
+        }
+        finger.LetGo();
+        Assert.Empty(InRoom);
     }
 
     [Theory]

@@ -15,8 +15,8 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     public const SortingLayer TAZUROLE_LAYER_NAME = SortingLayer.TazuRoleUI;
     public const SortingLayer TAZUROLE_SORTINGLAYER_INSCENE_NAME = SortingLayer.Default;
 
-    /// <summary>A drag that begins with a steeper slope hauls the character out.</summary>
-    const float HAUL_OUT_THRESHOLD = 0.5f;
+    /// <summary>A drag that begins with a steeper slope hauls the character out. Small hands begin a swipe upwards, too.</summary>
+    const float HAUL_OUT_THRESHOLD = 1;
 
     /// <summary>
     /// Pixels by which a finger has risen. It takes the character along from the first height on if its way is steep, and from the second

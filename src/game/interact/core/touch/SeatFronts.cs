@@ -12,13 +12,16 @@ static class SeatFronts
         var holders = new List<int>();
         TazuInteractUtils.Instance.GetGraphRootNodes(unit.UnitIndex.InsId, holders);
         var friend = holders.FindIndex(TazuHolderRoleNew.IsCharacter);
-        if (friend <= 0) return false;
+        if (friend <= 0 || IsFloor(holders[friend - 1])) return false;
 
         var units = holders.ConvertAll(TazuInteractManager.Instance.UnitOf);
         var nearest = units[friend]?.RenderOrder.OrderMax;
         var parts = units[..friend].SelectMany(seat => seat?.AllRenderers ?? []);    // of a trolley, and of the seat in it
         return parts.OfType<Sprite>().Any(part => part.Order > nearest && part.IsLive && Covers(part, point));
     }
+
+    static bool IsFloor(int holder) =>
+        TazuIndex.TryFindIndByInsId(holder, out var index) && TazuHolderDropperCatcherBase.AllDropperCathcer.ContainsKey(index);
 
     /// <summary>A front with a touch shape hides all that this covers: no finger fits between the bars of a trolley.</summary>
     static bool Covers(Sprite part, Vector2 point) =>

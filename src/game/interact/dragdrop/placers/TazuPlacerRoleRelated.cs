@@ -91,10 +91,11 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
                 handleType = EPlacerHandleType.Eat;
                 return true;
             }
-            if (!body.IfLying && IsPutDownBefore(role)) continue;
             handleType = hits.Max(hit => UseOf(body, hit.value.Shape!));
             if (handleType == EPlacerHandleType.Invalid) handleType = HandAtTummy(role, hits);
             if (handleType == EPlacerHandleType.Invalid) continue;
+            var isForHand = handleType is EPlacerHandleType.LeftHand or EPlacerHandleType.RightHand;
+            if (isForHand && !body.IfLying && IsPutDownBefore(role)) continue;
 
             var isMannequin = role.HolderType is not (EHolderType.RoleHolder or EHolderType.HumanRole);
             return isMannequin || (body is { IfLying: false, IfHanging: false } && role.UnitInScene != null);
