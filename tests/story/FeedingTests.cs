@@ -13,7 +13,7 @@ public class FeedingTests : StoryTest
     [InlineData(26, "salad", "moving_snail", "suitcase")]
     [InlineData(28, "fancy_rose", "goat", "goat")]
     [InlineData(35, "corn", "turkey", "pantry_door")]
-    public void Food_that_is_held_before_an_animal_is_eaten_and_lies_where_it_came_from(int room, string food, string animal, string? opened)
+    public void Food_before_an_animals_face_is_eaten_and_lies_where_it_came_from(int room, string food, string animal, string? opened)
     {
         Enter(room);
         if (opened != null) Tap(opened);

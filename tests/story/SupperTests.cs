@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuorrinWorld.Desktop;
 using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
@@ -84,6 +85,15 @@ public class SupperTests : MealTest
             Assert.InRange(horn.Count(spot => Manager.UnitsAt(spot)[0].TazuUnitCfg.unitName == "horn"), 5, horn.Count);
             Tap("horn");
         }
+    }
+
+    [Fact]
+    public void What_the_horn_gives_isnt_lost_behind_the_great_lid()
+    {
+        Carry("roast_lid", new(-1.9f, OnTheTop));
+        for (var taps = 0; taps < 5; taps++) Tap("horn");
+        var finder = new Finder(World);
+        Assert.All(Food.Where(meal => meal.Holder()?.TazuUnitCfg.unitName == "table_top"), meal => Assert.NotNull(finder.Spot(meal)));
     }
 
     /// <summary>The two piles of plates, each from the uppermost down.</summary>

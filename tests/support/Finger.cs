@@ -62,8 +62,8 @@ public sealed class Finger(World world, int number = 0)
     }
 
     /// <summary>
-    /// Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile, or until the thing is gone: eaten, or
-    /// burnt.
+    /// Moves until the foot of the thing is over a point of the scene, however that scrolls meanwhile, or until the thing is gone: eaten,
+    /// or burnt.
     /// </summary>
     public Finger Carry(Vector2 place)
     {
