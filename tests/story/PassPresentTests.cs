@@ -101,7 +101,7 @@ public class PassPresentTests : MealTest
         {
             GoTo(Thing("mother").Place().X);
             var box = boxes.First(box => finder.Spot(box) != null);
-            Carry(box, new(opened % 24 - 6, Floor - 0.03f * opened));
+            Carry(box, new(opened % 24 - 4, Floor - 0.03f * opened));
             new Finger(World).Press(finder.Spot(box)!.Value).LetGo();
             Do("wait 0.5");
         }

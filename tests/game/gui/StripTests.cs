@@ -91,8 +91,8 @@ public class StripTests : PlayTest
     }
 
     [Theory]
-    [InlineData(30, 33, Heads, true)]
-    [InlineData(30, 27, Heads, false)]
+    [InlineData(30, 48, Heads, true)]
+    [InlineData(30, 42, Heads, false)]
     [InlineData(0, 20, Heads, true)]
     [InlineData(30, -60, Heads, false)]
     [InlineData(30, -60, Air, true)]
@@ -124,6 +124,7 @@ public class StripTests : PlayTest
     /// <summary>As an arm swings from the elbow.</summary>
     [Theory]
     [InlineData(-400, 80)]
+    [InlineData(-600, 160)]
     [InlineData(550, 120)]
     [InlineData(-700, 160)]
     public void A_swipe_that_rises_and_sinks_takes_nobody_along_on_its_way(float aside, float rise)

@@ -16,11 +16,11 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     public const SortingLayer TAZUROLE_SORTINGLAYER_INSCENE_NAME = SortingLayer.Default;
 
     /// <summary>A drag that begins with a steeper slope hauls the character out. Small hands begin a swipe upwards, too.</summary>
-    const float HAUL_OUT_THRESHOLD = 1;
+    const float HAUL_OUT_THRESHOLD = 1.5f;
 
     /// <summary>
-    /// Pixels by which a finger has risen. It takes the character along from the first height on if its way is steep, and from the second
-    /// on in any case: no seat is lower. A swipe that scrolls is an arc, and stays between them.
+    /// Pixels by which a finger has risen. It takes the character along from the first height on if it has moved more upwards than aside,
+    /// and from the second on in any case: no seat is lower. A swipe that scrolls is an arc, and stays between them.
     /// </summary>
     const float WayOutOfRow = 70, WayIntoRoom = 220;
 
@@ -177,7 +177,7 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     static bool HasLeftRow(PointerEvent pointer)
     {
         var way = pointer.ScreenPosition - pointer.PressPosition;
-        return way.Y > WayIntoRoom || (way.Y > WayOutOfRow && way.Y > HAUL_OUT_THRESHOLD * Math.Abs(way.X));
+        return way.Y > WayIntoRoom || (way.Y > WayOutOfRow && way.Y > Math.Abs(way.X));
     }
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
