@@ -32,7 +32,9 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     /// <summary>Where a sleeper's feet rest, from the hold root.</summary>
     protected virtual Vector2 FeetOn(Node holdRoot) => Vector2.Zero;
 
-    /// <summary>The row's board, such as a blanket, lies before the bed and holds what a sleeper is brought. A free bed comes first.</summary>
+    /// <summary>
+    /// The row's board, such as a blanket, lies before the bed and holds what a sleeper is brought. A free bed comes first.
+    /// </summary>
     public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
         base.GetHolderFilterCondition(placer, raycast) || (raycast.key.Uid == Row.relatedIntVal && IsFreeFor(placer, raycast.value.Point));
 
