@@ -9,10 +9,13 @@ static class SeatFronts
     /// <summary>Whether the front of a friend's seat hides a point of him, or of something that he has.</summary>
     public static bool Hide(ITazuUnit unit, Vector2 point)
     {
+        var directHolder = TazuInteractManager.Instance.RollbackGraph.SourceOf(unit.UnitIndex.InsId);
+        if (directHolder == null || IsFloor(directHolder.Value)) return false;
+
         var holders = new List<int>();
         TazuInteractUtils.Instance.GetGraphRootNodes(unit.UnitIndex.InsId, holders);
         var friend = holders.FindIndex(TazuHolderRoleNew.IsCharacter);
-        if (friend <= 0 || IsFloor(holders[friend - 1])) return false;
+        if (friend <= 0) return false;
 
         var units = holders.ConvertAll(TazuInteractManager.Instance.UnitOf);
         var nearest = units[friend]?.RenderOrder.OrderMax;
