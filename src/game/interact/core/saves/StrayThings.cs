@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Brings back what a save has where no finger gets at it. Under a button lies what was let go there when things didn't keep clear of it
-/// yet. Outside the room no child can put a thing, but a file that was changed by hand may say so and make sense otherwise.
+/// Brings back what a save has outside the room, where no finger gets at it. No child can put a thing there, but a file that was changed
+/// by hand may say so and make sense otherwise.
 /// </summary>
 static class StrayThings
 {
@@ -19,8 +19,6 @@ static class StrayThings
         foreach (var unit in scene.SceneUnitDict.Values.ToArray())
         {
             if (unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { PlacerHolder: { } holder } placer) continue;
-            var isFixed = holder.GetTargetBehaviourDecorator<TazuDraggerDecorator>() == null;    // a friend brings out what he holds
-            if (isFixed && placer.CurHoldedId == HoldId.Polygon && Sights.IsUnderButton(placer)) placer.FallOff();
             var place = placer.RestingPlace;
             if (!IsOutside(place) || IsOutside(holder.UnitView.TrsTazu.Position)) continue;    // part of a machine
 

@@ -126,8 +126,6 @@ sealed class Sights
     }
 
     /// <summary>Whether a button covers more than a corner of a thing, or of a face, when the room is at its end.</summary>
-    public static bool IsUnderButton(TazuPlacerDecoratorBase unit) => IsUnderButton(Look.Of(unit));
-
     static bool IsUnderButton(Look look)
     {
         const float Corner = 0.3f;
