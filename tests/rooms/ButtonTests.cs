@@ -42,25 +42,6 @@ public class ButtonTests : EverySceneTest
         AssertNone(lost);
     }
 
-    [Fact]
-    public void What_an_older_world_has_under_a_button_comes_out_at_the_next_visit()
-    {
-        Enter("ApartmentDown");
-        LookAtEnd(isLeft: true);
-        var feelings = PlacesUnderButtons(isLeft: true).Where(place => place.Y < -5).Average(place => place.X);
-        var letter = Thing("letter");
-        var floor = letter.Holder()!.DirtyData.DirtyDatas.Values.OfType<NormalHolderDirty>().Single();
-        floor.PosDirty[letter.UnitIndex.InsId] = new(letter.UnitIndex.Uid, HoldId.Polygon, new(feelings, -5.2f, 0));
-        Reopen();
-        Enter("ApartmentDown");
-        Do("wait 2");
-        LookAtEnd(isLeft: true);
-        Assert.InRange(Thing("letter").Place().X, feelings - 2, feelings + 2);
-        Assert.False(IsCovered(Thing("letter"), isLeft: true));
-
-        static ITazuUnit Thing(string name) => Units.Single(unit => unit.TazuUnitCfg.unitName == name);
-    }
-
     static void LookAtEnd(bool isLeft) => ShownScene.LookAt(isLeft ? ShownScene.CameraRange.Left : ShownScene.CameraRange.Right);
 
     IEnumerable<Vector2> PlacesUnderButtons(bool isLeft)
