@@ -16,7 +16,7 @@ public sealed class SaveSets(UserFiles user)
     public const string FolderName = "saves";
 
     const int SetsKept = 2;
-    const string SpareName = "spare", DamagedPrefix = "damaged-", UndeletablePrefix = "undeletable-";
+    const string SpareName = "spare", FirstName = "first", DamagedPrefix = "damaged-", UndeletablePrefix = "undeletable-";
     const string UnreadableName = "unreadable";
 
     /// <summary>Marks the first set after a wipe. The mark is in the folder's name, where a damaged file can't lose it.</summary>
@@ -42,6 +42,9 @@ public sealed class SaveSets(UserFiles user)
     OrderedDictionary<string, byte[]> Current => current ?? throw new InvalidOperationException("no set is loaded yet");
 
     Disk Disk => user.Disk;
+
+    /// <summary>Where the next set is written. The first has a place of its own, or a kill would leave a spare without any set.</summary>
+    string Unfinished => lastNumber == 0 ? FirstName : SpareName;
 
     /// <summary>
     /// Loads the newest set that is whole and makes sense, or no files when there is none. Newer sets are set aside,
@@ -117,8 +120,8 @@ public sealed class SaveSets(UserFiles user)
 
     /// <summary>
     /// Refuses a backup that is still being copied into the folder, because a new world would outlast it. The game moves its own sets
-    /// into place whole, so one that isn't must be a copy. Only the set right before it may take over: an older one can be of a world
-    /// that was begun here meanwhile. Writes nothing.
+    /// into place whole, so one that isn't must be a copy, and so must a spare or photos without any set. Only the set right before it
+    /// may take over: an older one can be of a world that was begun here meanwhile. Writes nothing.
     /// </summary>
     /// <exception cref="CannotStartException">Files of a set are missing or cut, and the set before it isn't whole.</exception>
     internal void RefuseHalfCopied()
@@ -130,7 +133,8 @@ public sealed class SaveSets(UserFiles user)
             if (IsCut(set)) cut = set;
             else if (ReadSet(set, []) == null && (cut == null || NumberOf(set) == NumberOf(cut) - 1)) return;
         }
-        if (cut != null) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
+        var isBegun = lastNumber == 0 && (Directory.Exists(PathOf(SpareName)) || user.List(UserFiles.PhotosName).Any());
+        if (cut != null || isBegun) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
     }
 
     bool IsCut(string set)
@@ -192,7 +196,7 @@ public sealed class SaveSets(UserFiles user)
     }
 
     CannotStartException Untouched(string state, string remedy) =>
-        new($"The saved world in {PathOf("")} {state} and is left untouched; please {remedy} and start again.");
+        new($"The saved world in {user.Folder} {state} and is left untouched; please {remedy} and start again.");
 
     // Writing
 
@@ -213,7 +217,7 @@ public sealed class SaveSets(UserFiles user)
         user.Lock();
         if (Disk.Subfolders(PathOf("")).Any(name => NumberOf(name) > lastNumber))
             throw new IOException("another copy of the game, or a backup, has put a newer world into the folder");
-        var spare = PathOf(SpareName);
+        var spare = PathOf(Unfinished);
         try
         {
             FillSpare(new(files) { [ChecksumList.FileName] = ChecksumList.Write(files) });
@@ -221,7 +225,7 @@ public sealed class SaveSets(UserFiles user)
         }
         finally
         {
-            if (Directory.Exists(spare)) Discard(SpareName);    // half written
+            if (Directory.Exists(spare)) Discard(Unfinished);    // half written
         }
         Disk.FlushFolder(PathOf(""));
         if (sets.Count == 0) Disk.FlushFolder(user.Folder);
@@ -230,13 +234,13 @@ public sealed class SaveSets(UserFiles user)
     /// <summary>Makes the spare folder hold exactly these files, flushed to the disk.</summary>
     void FillSpare(OrderedDictionary<string, byte[]> files)
     {
-        var spare = Directory.CreateDirectory(PathOf(SpareName)).FullName;
+        var spare = Directory.CreateDirectory(PathOf(Unfinished)).FullName;
         foreach (var path in Directory.GetFiles(spare, "*", SearchOption.AllDirectories))
             if (!files.ContainsKey(Path.GetRelativePath(spare, path).Replace('\\', '/'))) Disk.Delete(path);
 
         foreach (var (name, bytes) in files)
         {
-            var path = PathOf(SpareName, name);
+            var path = PathOf(Unfinished, name);
             if (!Disk.Holds(path, bytes)) Disk.Write(path, bytes);
         }
         foreach (var folder in Directory.GetDirectories(spare, "*", SearchOption.AllDirectories)) Disk.FlushFolder(folder);

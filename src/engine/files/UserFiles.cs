@@ -9,6 +9,9 @@ public sealed class UserFiles : IDisposable
     /// <summary>Moves the folder, for tests and for people who keep several worlds.</summary>
     public const string FolderVariable = "QUORRIN_WORLD_FOLDER";
 
+    /// <summary>The folder of the photos. There is none before the first set of <see cref="SaveSets"/>.</summary>
+    public const string PhotosName = "Capture";
+
     const string LockName = ".lock", HalfWrittenName = ".writing";
 
     /// <summary>Changes that the disk has refused so far. A null deletes its file.</summary>

@@ -145,6 +145,30 @@ public class SaveSetsTests : WorldTest
         Assert.Equal("cup=3 plate=3", Content);
     }
 
+    [Theory]
+    [InlineData("Capture/photo.png")]
+    [InlineData("saves/spare/cup")]
+    public void A_world_of_which_no_set_has_arrived_yet_is_waited_for(string arrived)
+    {
+        World.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        var path = Path.Combine(Folder, arrived);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, [1]);
+        Assert.Throws<CannotStartException>(() => new World(Folder));
+        Assert.Equal([path], FilesOnDisk().Keys);
+    }
+
+    [Fact]
+    public void A_game_that_was_killed_during_its_very_first_save_starts_again()
+    {
+        World.Files.Disk = new FailingDisk((operation, _) => operation is nameof(Disk.Move) or nameof(Disk.Delete));
+        Assert.False(World.Saves.Save([new("cup", [1])]));
+        Assert.NotEmpty(Folders);
+        StartAgain();
+        Save("cup", 2);
+    }
+
     [Fact]
     public void Whole_sets_that_all_make_no_sense_or_cannot_be_checked_stop_the_game_and_stay()
     {

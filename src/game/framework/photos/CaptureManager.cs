@@ -6,7 +6,7 @@ namespace QuorrinWorld;
 /// <summary>Stores the photos and postcards that a child has made. Units save only a photo's id.</summary>
 public sealed class CaptureManager : Singleton<CaptureManager>
 {
-    const string IMG_SAVE_PATH = "Capture";
+    const string IMG_SAVE_PATH = UserFiles.PhotosName;
     const string IMG_TEX_FORMAT = "{0}.png";
 
     readonly Dictionary<string, CaptureItem> CaptureDict = [];
