@@ -13,7 +13,7 @@ public class StripTests : PlayTest
     const int Room = 1, FurnishedRoom = 2, Floor = 101, FirstAnimal = 111001;
 
     /// <summary>Heights on the screen: on the strip, of the heads there, where a finger may get that scrolls, and in the room.</summary>
-    const float Strip = 60, Heads = 250, Drift = 310, LowSeat = 330, Air = 700;
+    const float Strip = 60, Heads = 250, Drift = 310, LowSeat = 370, Air = 700;
 
     public StripTests()
     {
@@ -91,8 +91,8 @@ public class StripTests : PlayTest
     }
 
     [Theory]
-    [InlineData(30, 48, Heads, true)]
-    [InlineData(30, 42, Heads, false)]
+    [InlineData(30, 62, Heads, true)]
+    [InlineData(30, 56, Heads, false)]
     [InlineData(0, 20, Heads, true)]
     [InlineData(30, -60, Heads, false)]
     [InlineData(30, -60, Air, true)]
@@ -124,8 +124,9 @@ public class StripTests : PlayTest
     /// <summary>As an arm swings from the elbow.</summary>
     [Theory]
     [InlineData(-400, 80)]
+    [InlineData(-400, 160)]
     [InlineData(-600, 160)]
-    [InlineData(550, 120)]
+    [InlineData(450, 160)]
     [InlineData(-700, 160)]
     public void A_swipe_that_rises_and_sinks_takes_nobody_along_on_its_way(float aside, float rise)
     {

@@ -16,13 +16,13 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     public const SortingLayer TAZUROLE_SORTINGLAYER_INSCENE_NAME = SortingLayer.Default;
 
     /// <summary>A drag that begins with a steeper slope hauls the character out. Small hands begin a swipe upwards, too.</summary>
-    const float HAUL_OUT_THRESHOLD = 1.5f;
+    const float HAUL_OUT_THRESHOLD = 2;
 
     /// <summary>
-    /// Pixels by which a finger has risen. It takes the character along from the first height on if it has moved more upwards than aside,
-    /// and from the second on in any case: no seat is lower. A swipe that scrolls is an arc, and stays between them.
+    /// A finger that has risen by the first height takes the character along if its way is this steep, and from the second height on in
+    /// any case. A swipe that scrolls is an arc, and stays between them.
     /// </summary>
-    const float WayOutOfRow = 70, WayIntoRoom = 220;
+    const float WayOutOfRow = 70, SteepWay = 1.5f, WayIntoRoom = 180;
 
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);
@@ -166,7 +166,8 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
         var camera = GameCore.Modules.GuiModule.UICamera;
         if (CurClickRole == this && CurHaulOutRole == null && !mainUI.ifSwitchAnimPlaying && HasLeftRow(pointer))
         {
-            containedSR.EndDrag(pointer);    // ends the scrolling: from here on the finger carries the character
+            containedSR.EndDrag(pointer);    // from here on the finger carries the character, and the row stands still
+            containedSR.Velocity = Vector2.Zero;
             HaulOut();
         }
         if (isHaulOut) cell.Position = camera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };
@@ -177,7 +178,7 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     static bool HasLeftRow(PointerEvent pointer)
     {
         var way = pointer.ScreenPosition - pointer.PressPosition;
-        return way.Y > WayIntoRoom || (way.Y > WayOutOfRow && way.Y > Math.Abs(way.X));
+        return way.Y > WayIntoRoom || (way.Y > WayOutOfRow && way.Y > SteepWay * Math.Abs(way.X));
     }
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
