@@ -61,12 +61,14 @@ public class DressingTests : StoryTest
         Assert.Contains(piece, WornBy(friend));
     }
 
-    [Fact]
-    public void Clothes_that_are_laid_down_before_a_friends_feet_stay_there()
+    [Theory]
+    [InlineData("pyjamas", 0.6f, -0.7f)]
+    [InlineData("boots", 0.75f, 0)]
+    public void Clothes_that_are_laid_down_before_or_beside_a_friends_feet_stay_there(string piece, float aside, float up)
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
-        Give("pyjamas", friend, at: new(0.6f, -0.7f));
-        Assert.NotEqual(friend, Holder("pyjamas"));
+        Give(piece, friend, at: new(aside, up - Finger.Miss));
+        Assert.NotEqual(friend, Holder(piece));
     }
 
     [Fact]

@@ -58,6 +58,10 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
         return role.ValidWearTypes.HasFlag(WearData!.WearType);
     }
 
+    /// <summary>Clothes that stand on the ground are no gift for the hand that hangs above them.</summary>
+    protected override bool IsPutDownBefore(TazuHolderRoleNew role) =>
+        TazuHolderDecorator.BoundsOf(this).Min.Y - role.TrsDropRoot.Position.Y < FriendSize.FeetToAnkles;
+
     /// <summary>A child lays a dress over a small friend, and the hem ends below the feet or on a hand.</summary>
     List<DKValue<TazuIndex, RayHit>> UnderItsMiddle()
     {

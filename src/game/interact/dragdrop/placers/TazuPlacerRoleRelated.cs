@@ -117,7 +117,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     };
 
     /// <summary>Whether the middle of the thing is at a character's feet: the hands of small people reach farther down than that.</summary>
-    bool IsPutDownBefore(TazuHolderRoleNew role) =>
+    protected virtual bool IsPutDownBefore(TazuHolderRoleNew role) =>
         TazuHolderDecorator.BoundsOf(this).Center.Y - role.TrsDropRoot.Position.Y < FriendSize.FeetToAnkles;
 
     /// <summary>
