@@ -29,7 +29,7 @@ public class DressingTests : StoryTest
     ];
 
     /// <summary>Lays a piece on the floor, whichever wardrobe has it at first, and carries it to a character.</summary>
-    void Give(string piece, string character, Vector2? at = null)
+    ITazuUnit Give(string piece, string character, Vector2? at = null)
     {
         GoTo(Belly(character).X - 2.5f);
         var row = DataManager.Instance.p_tazuUnit!.Dict.Values.Last(unit => unit.unitName == piece && unit.id >= 500_000);
@@ -38,6 +38,7 @@ public class DressingTests : StoryTest
         unit.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.FallOff();
         Do("wait 1");
         new Finger(World).TakeHold(unit).Carry(at is { } place ? Thing(character).Place() + place : Belly(character)).LetGo();
+        return unit;
     }
 
     /// <summary>By the belly, where nothing can be pulled off.</summary>
@@ -63,12 +64,23 @@ public class DressingTests : StoryTest
 
     [Theory]
     [InlineData("pyjamas", 0.6f, -0.7f)]
-    [InlineData("boots", 0.75f, 0)]
+    [InlineData("boots", 0.75f, 0.25f)]
     public void Clothes_that_are_laid_down_before_or_beside_a_friends_feet_stay_there(string piece, float aside, float up)
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
-        Give(piece, friend, at: new(aside, up - Finger.Miss));
-        Assert.NotEqual(friend, Holder(piece));
+        var clothes = Give(piece, friend, at: new(aside, up - Finger.Miss));
+        Assert.NotEqual(Thing(friend), clothes.Holder()?.Outermost);
+    }
+
+    [Theory]
+    [InlineData("crown")]
+    [InlineData("sunglasses")]
+    public void Small_things_to_wear_are_taken_by_a_hand(string piece)
+    {
+        var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
+        var hand = BodyOf(friend).RoleUnitView!.MainBody!.Arms[TazuRoleView.EBodyDirection.Left].HandRoot.Position.AsVector2();
+        var given = Give(piece, friend, at: hand - Thing(friend).Place() - new Vector2(0, 0.35f - Finger.Miss));
+        Assert.Equal(Thing(friend), given.Holder()?.Outermost);
     }
 
     [Fact]

@@ -156,16 +156,21 @@ public class SewingBoxTests : CreatorTest
         Assert.True(Math.Abs(person.Head.BodyRoot.LocalAngle) > 1);
     }
 
-    /// <summary>As by a hole in the program file. The mannequins would stand there bare for good.</summary>
-    [Fact]
-    public void A_room_in_which_the_clothes_fall_off_while_it_is_built_is_not_saved()
+    /// <summary>As by a hole in the program file. The mannequins would stand there bare for good, and things be gone.</summary>
+    [Theory]
+    [InlineData("while it is built")]
+    [InlineData("when the holders are to begin to save")]
+    public void A_room_with_a_fault_is_not_saved(string when)
     {
         Do("scene 40");
         var hearing = new Listeners(this);
-        hearing.On(Events.SET_PLACER_ON_ROLE, _ => throw new InvalidOperationException());
+        if (when == "while it is built") hearing.On(Events.SET_PLACER_ON_ROLE, Fail);
+        else hearing.On(Events.ON_SCENE_LOAD_FINISH, Fail);
         Log.RethrowFaults = false;
         Enter(41);
         hearing.End();
         Assert.False(Manager.LeaveScene());
+
+        static void Fail<T>(T news) => throw new InvalidOperationException();
     }
 }

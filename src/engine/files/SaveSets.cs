@@ -123,7 +123,7 @@ public sealed class SaveSets(UserFiles user)
     /// into place whole, so one that isn't must be a copy, and so must a spare or photos without any set. Only the set right before it
     /// may take over: an older one can be of a world that was begun here meanwhile. Writes nothing.
     /// </summary>
-    /// <exception cref="CannotStartException">Files of a set are missing or cut, and the set before it isn't whole.</exception>
+    /// <exception cref="CannotStartException">A set isn't complete and the one before it isn't whole, or none has arrived yet.</exception>
     internal void RefuseHalfCopied()
     {
         FindSets();
@@ -217,34 +217,34 @@ public sealed class SaveSets(UserFiles user)
         user.Lock();
         if (Disk.Subfolders(PathOf("")).Any(name => NumberOf(name) > lastNumber))
             throw new IOException("another copy of the game, or a backup, has put a newer world into the folder");
-        var spare = PathOf(Unfinished);
+        var unfinished = PathOf(Unfinished);
         try
         {
-            FillSpare(new(files) { [ChecksumList.FileName] = ChecksumList.Write(files) });
-            Disk.Move(spare, PathOf(set));
+            Fill(unfinished, new(files) { [ChecksumList.FileName] = ChecksumList.Write(files) });
+            Disk.Move(unfinished, PathOf(set));
         }
         finally
         {
-            if (Directory.Exists(spare)) Discard(Unfinished);    // half written
+            if (Directory.Exists(unfinished)) Discard(Unfinished);    // half written
         }
         Disk.FlushFolder(PathOf(""));
         if (sets.Count == 0) Disk.FlushFolder(user.Folder);
     }
 
-    /// <summary>Makes the spare folder hold exactly these files, flushed to the disk.</summary>
-    void FillSpare(OrderedDictionary<string, byte[]> files)
+    /// <summary>Makes a folder hold exactly these files, flushed to the disk.</summary>
+    void Fill(string folder, OrderedDictionary<string, byte[]> files)
     {
-        var spare = Directory.CreateDirectory(PathOf(Unfinished)).FullName;
-        foreach (var path in Directory.GetFiles(spare, "*", SearchOption.AllDirectories))
-            if (!files.ContainsKey(Path.GetRelativePath(spare, path).Replace('\\', '/'))) Disk.Delete(path);
+        Directory.CreateDirectory(folder);
+        foreach (var path in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+            if (!files.ContainsKey(Path.GetRelativePath(folder, path).Replace('\\', '/'))) Disk.Delete(path);
 
         foreach (var (name, bytes) in files)
         {
-            var path = PathOf(Unfinished, name);
+            var path = Path.Combine(folder, name);
             if (!Disk.Holds(path, bytes)) Disk.Write(path, bytes);
         }
-        foreach (var folder in Directory.GetDirectories(spare, "*", SearchOption.AllDirectories)) Disk.FlushFolder(folder);
-        Disk.FlushFolder(spare);
+        foreach (var subfolder in Directory.GetDirectories(folder, "*", SearchOption.AllDirectories)) Disk.FlushFolder(subfolder);
+        Disk.FlushFolder(folder);
     }
 
     /// <summary>Makes one set too many the spare, deletes the other old ones, and renames the damaged ones.</summary>

@@ -159,12 +159,11 @@ public sealed partial class TazuInteractManager
         var scene = NamedClasses.Make((ETazuSceneType)row.sceneType, SceneRoot, row) as AbsTazuScene
             ?? new NormalTazuScene(SceneRoot, row);
         CurScene = scene;
-        var faults = Log.Faults;
+        var (utils, faults) = (TazuInteractUtils.Instance, Log.Faults);
         try
         {
             scene.LoadSceneData();
             PlaceAtEntrance(scene);
-            if (Log.Faults != faults) TazuInteractUtils.Instance.IsHalfLoaded = true;    // what the room lacks, its save would lack
         }
         catch
         {
@@ -172,10 +171,12 @@ public sealed partial class TazuInteractManager
             throw;
         }
         TazuSceneDict.Add(sceneId, scene);
+        utils.IsHalfLoaded |= Log.Faults != faults;    // what the room lacks, its save would lack
         Events.ON_SCENE_LOAD_FINISH.Send(sceneId);
         CameFrom = null;
         LooseUnits.RecordEvicted(scene);
         LostHolders.ResetContents(scene);
         StrayThings.BringBack(scene);
+        utils.IsHalfLoaded |= Log.Faults != faults;
     }
 }

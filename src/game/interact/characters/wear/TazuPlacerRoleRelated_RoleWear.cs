@@ -14,6 +14,9 @@ namespace QuorrinWorld.Interact;
 [Reads("wear", nameof(tazuPlacerBehaviourItem.relatedIntVal), typeof(tazuWearItem))]
 public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
 {
+    /// <summary>As far above the floor a child lets go of clothes that it puts down.</summary>
+    const float HighestPutDown = 0.3f;
+
     public TazuPlacerRoleRelated_RoleWear(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         On(Events.PUT_ON_ROLE_WEAR, RolePutOnWearHandle);
@@ -58,9 +61,13 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
         return role.ValidWearTypes.HasFlag(WearData!.WearType);
     }
 
-    /// <summary>Clothes that stand on the ground are no gift for the hand that hangs above them.</summary>
-    protected override bool IsPutDownBefore(TazuHolderRoleNew role) =>
-        TazuHolderDecorator.BoundsOf(this).Min.Y - role.TrsDropRoot.Position.Y < FriendSize.FeetToAnkles;
+    /// <summary>Clothes that stand beside a friend on the floor are no gift for the hand that hangs above them.</summary>
+    protected override bool IsPutDownBefore(TazuHolderRoleNew role)
+    {
+        var ground = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
+        if (WearData?.UnitWearView is not WearView_Clothes || ground is not TazuHolderDropperCatcherBase) return base.IsPutDownBefore(role);
+        return TazuHolderDecorator.BoundsOf(this).Min.Y - role.TrsDropRoot.Position.Y < HighestPutDown;
+    }
 
     /// <summary>A child lays a dress over a small friend, and the hem ends below the feet or on a hand.</summary>
     List<DKValue<TazuIndex, RayHit>> UnderItsMiddle()
