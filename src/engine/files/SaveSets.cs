@@ -121,7 +121,8 @@ public sealed class SaveSets(UserFiles user)
     /// <summary>
     /// Refuses a backup that is still being copied into the folder, because a new world would outlast it. The game moves its own sets
     /// into place whole, so one that isn't must be a copy, and so must a spare or photos without any set. Only the set right before it
-    /// may take over: an older one can be of a world that was begun here meanwhile. Writes nothing.
+    /// may take over: an older one can be of a world that was begun here meanwhile. Neither may a set of a single file, the player's
+    /// profile, from before the first room. Writes nothing.
     /// </summary>
     /// <exception cref="CannotStartException">A set isn't complete and the one before it isn't whole, or none has arrived yet.</exception>
     internal void RefuseHalfCopied()
@@ -130,8 +131,9 @@ public sealed class SaveSets(UserFiles user)
         string? cut = null;
         foreach (var set in Enumerable.Reverse(sets))
         {
+            var files = new OrderedDictionary<string, byte[]>();
             if (IsCut(set)) cut = set;
-            else if (ReadSet(set, []) == null && (cut == null || NumberOf(set) == NumberOf(cut) - 1)) return;
+            else if (ReadSet(set, files) == null && (cut == null || (NumberOf(set) == NumberOf(cut) - 1 && files.Count > 1))) return;
         }
         var isBegun = lastNumber == 0 && (Directory.Exists(PathOf(SpareName)) || user.List(UserFiles.PhotosName).Any());
         if (cut != null || isBegun) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");

@@ -6,6 +6,13 @@ public class PhotoTests : WorldTest
 {
     static readonly Snapshot Photo = new(2, 1, [255, 0, 0, 255, 0, 0, 128, 128]);
 
+    /// <summary>Photos without any set are a backup on its way.</summary>
+    public PhotoTests()
+    {
+        World.Saves.Load(_ => null);
+        World.Saves.Save([]);
+    }
+
     [Fact]
     public void A_photo_hangs_on_the_wall_the_next_day()
     {
