@@ -64,8 +64,8 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     /// <summary>Clothes that stand beside a friend on the floor are no gift for the hand that hangs above them.</summary>
     protected override bool IsPutDownBefore(TazuHolderRoleNew role)
     {
-        var ground = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.PlacerHolder;
-        if (WearData?.UnitWearView is not WearView_Clothes || ground is not TazuHolderDropperCatcherBase) return base.IsPutDownBefore(role);
+        var isStanding = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon };
+        if (WearData?.UnitWearView is not WearView_Clothes || !isStanding) return base.IsPutDownBefore(role);
         return TazuHolderDecorator.BoundsOf(this).Min.Y - role.TrsDropRoot.Position.Y < HighestPutDown;
     }
 
