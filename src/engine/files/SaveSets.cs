@@ -15,7 +15,7 @@ public sealed class SaveSets(UserFiles user)
 {
     public const string FolderName = "saves";
 
-    const int SetsKept = 2;
+    const int SetsKept = 2, MinutesToCopy = 10;
     const string SpareName = "spare", FirstName = "first", DamagedPrefix = "damaged-", UndeletablePrefix = "undeletable-";
     const string UnreadableName = "unreadable";
 
@@ -119,25 +119,30 @@ public sealed class SaveSets(UserFiles user)
     // Reading
 
     /// <summary>
-    /// Refuses a backup that is still being copied into the folder, because a new world would outlast it. The game moves its own sets
-    /// into place whole, so one that isn't must be a copy, and so must a spare or photos without any set. Only the set right before it
-    /// may take over: an older one can be of a world that was begun here meanwhile. Neither may a set of a single file, the player's
-    /// profile, from before the first room. Writes nothing.
+    /// Refuses a backup that is still being copied into the folder, because whatever is saved now would outlast it. The game moves its own
+    /// sets into place whole, so one that isn't must be a copy, and so must a spare or photos without any set. Once nothing is copied
+    /// any more, the set right before it takes over; an older one can be of a world that was begun here meanwhile. Writes nothing.
     /// </summary>
-    /// <exception cref="CannotStartException">A set isn't complete and the one before it isn't whole, or none has arrived yet.</exception>
+    /// <exception cref="CannotStartException">A set isn't complete and none takes over, or none has arrived yet.</exception>
     internal void RefuseHalfCopied()
     {
         FindSets();
         string? cut = null;
         foreach (var set in Enumerable.Reverse(sets))
         {
-            var files = new OrderedDictionary<string, byte[]>();
             if (IsCut(set)) cut = set;
-            else if (ReadSet(set, files) == null && (cut == null || (NumberOf(set) == NumberOf(cut) - 1 && files.Count > 1))) return;
+            if (set == cut || ReadSet(set, []) != null) continue;
+            if (cut == null) return;
+            if (NumberOf(set) != NumberOf(cut) - 1) break;
+            if (!IsFilledNow(cut)) return;
+            throw Untouched("isn't complete", $"wait until all of it is copied, or {MinutesToCopy} minutes,");
         }
         var isBegun = lastNumber == 0 && (Directory.Exists(PathOf(SpareName)) || user.List(UserFiles.PhotosName).Any());
         if (cut != null || isBegun) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
     }
+
+    /// <summary>Whether files have come into a set within the last minutes.</summary>
+    bool IsFilledNow(string set) => (DateTime.UtcNow - Directory.GetLastWriteTimeUtc(PathOf(set))).Duration().TotalMinutes < MinutesToCopy;
 
     bool IsCut(string set)
     {

@@ -79,13 +79,12 @@ public class SaveSetsTests : WorldTest
     [Fact]
     public void A_list_that_has_lost_a_whole_line_is_damaged()
     {
-        Save("bowl", 1);
         Save("cup", 1);
         Save("plate", 1);
         var list = Path.Combine(World.Saves.NewestFolder!, ChecksumList.FileName);
         File.WriteAllText(list, File.ReadAllLines(list)[1] + "\n");
-        StartAgain();
-        Assert.Equal("bowl=1 cup=1", Content);
+        StartTomorrow();
+        Assert.Equal("cup=1", Content);
     }
 
     [Fact]
@@ -146,17 +145,15 @@ public class SaveSetsTests : WorldTest
         Assert.Equal("cup=3 plate=3", Content);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_set_before_a_half_copied_one_takes_over_if_it_has_a_world(bool hasWorld)
+    [Fact]
+    public void The_set_before_a_half_copied_one_takes_over_once_nothing_is_copied_any_more()
     {
-        Assert.True(World.Saves.Save(hasWorld ? [new("profile", [1]), new("room", [1])] : [new("profile", [1])]));
-        Save("room", 2);
-        File.Delete(Path.Combine(World.Saves.NewestFolder!, "room"));
-        if (hasWorld) StartAgain();
-        else Assert.Throws<CannotStartException>(StartAgain);
-        if (hasWorld) Assert.Equal("profile=1 room=1", Content);
+        Save("cup", 1);
+        Save("cup", 2);
+        File.Delete(Path.Combine(World.Saves.NewestFolder!, "cup"));
+        Assert.Throws<CannotStartException>(StartAgain);
+        StartTomorrow();
+        Assert.Equal("cup=1", Content);
     }
 
     [Theory]
@@ -262,14 +259,13 @@ public class SaveSetsTests : WorldTest
     [Fact]
     public void A_folder_in_the_place_of_a_file_is_damage_and_no_failed_read()
     {
-        Save("plate", 1);
         Save("cup", 1);
         Save("cup", 2);
         var cup = Path.Combine(World.Saves.NewestFolder!, "cup");
         File.Delete(cup);
         Directory.CreateDirectory(cup);
-        StartAgain();
-        Assert.Equal("cup=1 plate=1", Content);
+        StartTomorrow();
+        Assert.Equal("cup=1", Content);
     }
 
     [Fact]
@@ -329,6 +325,19 @@ public class SaveSetsTests : WorldTest
     {
         Restart();
         Load();
+    }
+
+    void StartTomorrow()
+    {
+        LetADayPass(Folder);
+        StartAgain();
+    }
+
+    /// <summary>For the saves of a world: nothing is being copied into them any more.</summary>
+    internal static void LetADayPass(string world)
+    {
+        foreach (var set in Directory.GetDirectories(Path.Combine(world, SaveSets.FolderName)))
+            Directory.SetLastWriteTimeUtc(set, Directory.GetLastWriteTimeUtc(set).AddDays(-1));
     }
 
     void Save(string name, byte content) => Assert.True(World.Saves.Save([new(name, [content])]));

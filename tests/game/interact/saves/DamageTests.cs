@@ -40,6 +40,7 @@ public sealed class DamageTests(ITestOutputHelper output) : IDisposable
             var kind = Damages.Kinds[number % Damages.Kinds.Length];
             var world = Arrange(older, newer);
             var file = new Damages(TestRun.NewRandom(number), SetFolder(world, 2)).Apply(kind);
+            SaveSetsTests.LetADayPass(world);
             problems.Clear();
             var rooms = Look(world);
 
