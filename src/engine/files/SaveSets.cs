@@ -127,6 +127,9 @@ public sealed class SaveSets(UserFiles user)
     internal void RefuseHalfCopied()
     {
         FindSets();
+        var isAlone = sets is [var only] && lastNumber > 1 && !IsWipe(only) && IsFilledNow(only);    // the game itself keeps two
+        if (isAlone) throw StillCopied();
+
         string? cut = null;
         foreach (var set in Enumerable.Reverse(sets))
         {
@@ -135,11 +138,13 @@ public sealed class SaveSets(UserFiles user)
             if (cut == null) return;
             if (NumberOf(set) != NumberOf(cut) - 1) break;
             if (!IsFilledNow(cut)) return;
-            throw Untouched("isn't complete", $"wait until all of it is copied, or {MinutesToCopy} minutes,");
+            throw StillCopied();
         }
         var isBegun = lastNumber == 0 && (Directory.Exists(PathOf(SpareName)) || user.List(UserFiles.PhotosName).Any());
         if (cut != null || isBegun) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
     }
+
+    CannotStartException StillCopied() => Untouched("isn't complete", $"wait until all of it is copied, or {MinutesToCopy} minutes,");
 
     /// <summary>Whether files have come into a set within the last minutes.</summary>
     bool IsFilledNow(string set) => (DateTime.UtcNow - Directory.GetLastWriteTimeUtc(PathOf(set))).Duration().TotalMinutes < MinutesToCopy;

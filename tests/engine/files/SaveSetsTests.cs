@@ -150,10 +150,13 @@ public class SaveSetsTests : WorldTest
     {
         Save("cup", 1);
         Save("cup", 2);
-        File.Delete(Path.Combine(World.Saves.NewestFolder!, "cup"));
+        Save("cup", 3);
+        Directory.Delete(World.Saves.NewestFolder!, recursive: true);    // hasn't begun to arrive
+        Assert.Throws<CannotStartException>(StartAgain);
+        Directory.CreateDirectory(World.Saves.NewestFolder!);
         Assert.Throws<CannotStartException>(StartAgain);
         StartTomorrow();
-        Assert.Equal("cup=1", Content);
+        Assert.Equal("cup=2", Content);
     }
 
     [Theory]
