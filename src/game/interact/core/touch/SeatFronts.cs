@@ -10,7 +10,7 @@ static class SeatFronts
     public static bool Hide(ITazuUnit unit, Vector2 point)
     {
         var directHolder = TazuInteractManager.Instance.RollbackGraph.SourceOf(unit.UnitIndex.InsId);
-        if (directHolder == null || IsFloor(directHolder.Value)) return false;
+        if (directHolder == null || IsFloor(directHolder.Value)) return false;    // most stand on one, and no floor has a front
 
         var holders = new List<int>();
         TazuInteractUtils.Instance.GetGraphRootNodes(unit.UnitIndex.InsId, holders);
