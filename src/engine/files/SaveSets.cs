@@ -62,7 +62,7 @@ public sealed class SaveSets(UserFiles user)
         var isAnyWhole = false;
         while (sets is [.., var newest])
         {
-            var damage = ReadSet(newest, files);
+            var damage = ReadSet(newest, files, out _);
             isAnyWhole |= damage == null;
             damage ??= ReadOrGiveUp(() => findNonsense(files));
             if (damage == null) break;
@@ -127,14 +127,14 @@ public sealed class SaveSets(UserFiles user)
     internal void RefuseHalfCopied()
     {
         FindSets();
-        var isAlone = sets is [var only] && lastNumber > 1 && !IsWipe(only) && IsFilledNow(only);    // the game itself keeps two
-        if (isAlone) throw StillCopied();
+        if (sets is [var only] && lastNumber > 1 && !IsWipe(only) && IsFilledNow(only)) throw StillCopied();    // the game itself keeps two
 
         string? cut = null;
         foreach (var set in Enumerable.Reverse(sets))
         {
-            if (IsCut(set)) cut = set;
-            if (set == cut || ReadSet(set, []) != null) continue;
+            var damage = ReadSet(set, [], out var isCut);
+            if (isCut) cut = set;
+            if (damage != null) continue;
             if (cut == null) return;
             if (NumberOf(set) != NumberOf(cut) - 1) break;
             if (!IsFilledNow(cut)) return;
@@ -149,12 +149,6 @@ public sealed class SaveSets(UserFiles user)
     /// <summary>Whether files have come into a set within the last minutes.</summary>
     bool IsFilledNow(string set) => (DateTime.UtcNow - Directory.GetLastWriteTimeUtc(PathOf(set))).Duration().TotalMinutes < MinutesToCopy;
 
-    bool IsCut(string set)
-    {
-        if (Read(set, ChecksumList.FileName) is not { } list || ChecksumList.IsCut(list)) return true;
-        return ChecksumList.Read(list)?.Exists(file => Read(set, file.Name) is not { } bytes || file.IsCut(bytes)) == true;
-    }
-
     void FindSets()
     {
         var folders = ReadOrGiveUp(() => Disk.Subfolders(PathOf("")));
@@ -168,17 +162,23 @@ public sealed class SaveSets(UserFiles user)
     }
 
     /// <summary>Fills a dictionary with the files of a set. Returns what is damaged; null when nothing is.</summary>
-    string? ReadSet(string set, OrderedDictionary<string, byte[]> files)
+    /// <param name="isCut">Whether a file, or the end of one, is missing.</param>
+    string? ReadSet(string set, OrderedDictionary<string, byte[]> files, out bool isCut)
     {
+        isCut = true;
         if (Read(set, ChecksumList.FileName) is not { } list) return $"{ChecksumList.FileName} is missing";
+        isCut = ChecksumList.IsCut(list);
         if (ChecksumList.Read(list) is not { } listed) return $"{ChecksumList.FileName} is damaged";
-        foreach (var (name, _, checksum) in listed)
+        string? damage = null;
+        foreach (var file in listed)
         {
-            if (Read(set, name) is not { } bytes) return $"{name} is missing";
-            if (ChecksumList.Of(bytes) != checksum) return $"{name} fails its checksum";
-            files[name] = bytes;
+            var bytes = Read(set, file.Name);
+            isCut |= bytes == null || file.IsCut(bytes);
+            if (bytes == null) damage ??= $"{file.Name} is missing";
+            else if (ChecksumList.Of(bytes) != file.Checksum) damage ??= $"{file.Name} fails its checksum";
+            else files[file.Name] = bytes;
         }
-        return null;
+        return damage;
     }
 
     byte[]? Read(string set, string name) => ReadOrGiveUp(() => Disk.Read(PathOf(set, name)));

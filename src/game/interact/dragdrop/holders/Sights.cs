@@ -109,8 +109,8 @@ sealed class Sights
     int HiddenParts(Vector2 foot)
     {
         const int Parts = 5;
-        if (IsUnderButton(LookAt(foot))) return Parts;
         var (face, height) = (LookAt(foot).Face, HeightAt(foot));
+        if (IsUnderButton(face)) return Parts;
         var isFallingThing = unit is { FallsByItself: true, IsCharacter: false };
         var up = isFallingThing ? face.Size.Y / 4 : 0;    // an empty plate before it hides no loaf
         var hidden = Enumerable.Range(0, Parts)
@@ -126,10 +126,10 @@ sealed class Sights
     }
 
     /// <summary>Whether a button covers more than a corner of a thing, or of a face, when the room is at its end.</summary>
-    static bool IsUnderButton(Look look)
+    static bool IsUnderButton(Box face)
     {
         const float Corner = 0.3f;
-        return TazuInteractManager.Instance.CoveredAtEnds.Any(button => PartOf(look.Face, button) > Corner);
+        return TazuInteractManager.Instance.CoveredAtEnds.Any(button => PartOf(face, button) > Corner);
     }
 
     /// <summary>Before the feet of the friends who would hide the unit on its landing.</summary>
