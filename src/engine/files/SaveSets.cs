@@ -127,26 +127,24 @@ public sealed class SaveSets(UserFiles user)
     internal void RefuseHalfCopied()
     {
         FindSets();
-        if (sets is [var only] && lastNumber > 1 && !IsWipe(only) && IsFilledNow(only)) throw StillCopied();    // the game itself keeps two
-
         string? cut = null;
         foreach (var set in Enumerable.Reverse(sets))
         {
             var damage = ReadSet(set, [], out var isCut);
             if (isCut) cut = set;
             if (damage != null) continue;
-            if (cut == null) return;
-            if (NumberOf(set) != NumberOf(cut) - 1) break;
-            if (!IsFilledNow(cut)) return;
-            throw StillCopied();
+
+            var isAlone = sets.Count == 1 && lastNumber > 1 && !IsWipe(set);    // the game itself keeps two
+            if (cut == null && !isAlone) return;
+            if (cut != null && NumberOf(set) != NumberOf(cut) - 1) break;
+            if (!IsFilledNow(cut ?? "")) return;
+            throw Untouched("isn't complete", $"wait until all of it is copied, or {MinutesToCopy} minutes,");
         }
         var isBegun = lastNumber == 0 && (Directory.Exists(PathOf(SpareName)) || user.List(UserFiles.PhotosName).Any());
         if (cut != null || isBegun) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
     }
 
-    CannotStartException StillCopied() => Untouched("isn't complete", $"wait until all of it is copied, or {MinutesToCopy} minutes,");
-
-    /// <summary>Whether files have come into a set within the last minutes.</summary>
+    /// <summary>Whether anything has come into the folder of a set, or that of all sets, within the last minutes.</summary>
     bool IsFilledNow(string set) => (DateTime.UtcNow - Directory.GetLastWriteTimeUtc(PathOf(set))).Duration().TotalMinutes < MinutesToCopy;
 
     void FindSets()

@@ -152,6 +152,7 @@ public class SaveSetsTests : WorldTest
         Save("cup", 2);
         Save("cup", 3);
         Directory.Delete(World.Saves.NewestFolder!, recursive: true);    // hasn't begun to arrive
+        LetADayPass(Folder);    // for the other set: some programs give a copy the times of what they copy
         Assert.Throws<CannotStartException>(StartAgain);
         Directory.CreateDirectory(World.Saves.NewestFolder!);
         Assert.Throws<CannotStartException>(StartAgain);
