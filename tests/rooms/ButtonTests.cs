@@ -60,13 +60,13 @@ public class ButtonTests : EverySceneTest
         return point.Y > EdgeOfStrip && point.X < World.Screen.Width / 2 == isLeft && World.Pointers.Under(point) is not [];
     }
 
-    /// <summary>Whether a finger that comes down on the thing would find a button more often than not.</summary>
+    /// <summary>Whether a button leaves no part of the thing to a finger.</summary>
     bool IsCovered(ITazuUnit thing, bool isLeft)
     {
-        const int Steps = 5;
+        const int Steps = 5, Enough = 4;
         if (thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true, Bounds: var area }) return false;
         return Enumerable.Range(0, Steps * Steps)
             .Select(i => area.Min + area.Size * new Vector2(i % Steps + 0.5f, i / Steps + 0.5f) / Steps)
-            .Count(spot => IsUnderButton(spot, isLeft)) > Steps * Steps / 2;
+            .Count(spot => !IsUnderButton(spot, isLeft)) < Enough;
     }
 }

@@ -18,9 +18,6 @@ public class LostThingsTests : EverySceneTest
     // Where things are let go: a grid over all that the camera shows, in units from the camera's height
     const float KeptClearAtEnds = 0.8f, Top = 4, Bottom = -5, StepAcross = 1.1f, StepDown = 0.75f;
 
-    /// <summary>What is narrower than a friend's head.</summary>
-    const float Small = 1;
-
     /// <summary>The node of a pane: a child sees what lies behind it, and a tap opens the door or lets the thing drop.</summary>
     const string Glass = "glass";
 
@@ -50,57 +47,6 @@ public class LostThingsTests : EverySceneTest
             TazuHolderDecorator.ForceCompleteRBTasks();
         }
         AssertNone(lost);
-    }
-
-    /// <summary>A child misses a hand or a mouth, and what it lets go falls down behind the friend.</summary>
-    [Theory, MemberData(nameof(Scenes))]
-    public void Nothing_small_that_is_let_go_on_a_friend_ends_behind_one(string scene)
-    {
-        Enter(scene);
-        SetDoors(areOpen: true);
-        var random = TestRun.NewRandom(IdOf(scene));
-        var friends = SeatFriends().ToArray();
-        var things = Things.Where(thing => thing.Has<TazuRollbackDecoratorBase>() && Handle(thing)!.Bounds.Size.X < Small).ToArray();
-        if (things is [] || friends is []) return;
-
-        var lost = new List<string>();
-        foreach (var (thing, friend) in random.GetItems(things, Drops / 4).Zip(random.GetItems(friends, Drops / 4)))
-        {
-            if (thing.ifDisposed || thing.IsPackedAway()) continue;
-            var place = friend.Place() + new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 4 - 0.5f);
-            var home = thing.Place();
-            LetGo(thing, place);
-            if (!thing.ifDisposed && MathF.Abs(thing.Place().X - home.X) < 0.01f) continue;    // it has gone home, wherever friends stand
-            if (!thing.ifDisposed && !IsWithCharacter(thing) && IsLost(thing, behindFriends: true) && !IsLost(thing))
-                lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)} on {UnitState.NameOf(friend)}, {HowItIsHidden(thing)}");
-            Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
-            TazuHolderDecorator.ForceCompleteRBTasks();
-        }
-        AssertNone(lost);
-    }
-
-    static bool IsWithCharacter(ITazuUnit thing) =>
-        thing.Holder() is { } holder && (holder.Has<TazuHolderRoleNew>() || IsWithCharacter(holder));
-
-    /// <summary>Brings friends from the strip: one to each seat, and some to the floor.</summary>
-    IEnumerable<ITazuUnit> SeatFriends()
-    {
-        var friends = TazuHolderRoleNew.AllRoles.Select(role => role.Outermost);
-        var waiting = new Queue<ITazuUnit>(friends.Where(friend => friend.UnitInScene == null));
-        var (left, right) = ShownScene.CameraRange;
-        var seats = TazuHolderDecorator.AllHolders.OfType<TazuHolderReplacedOnce>()
-            .Where(seat => seat.UnitInScene == Manager.CurScene && seat is not PeopleChangeSceneHolder && seat.ContainedUnits.Count == 0)
-            .Select(seat => seat.TriggerInfo.TriggerCollider!.Bounds.Center).ToList();
-        for (var x = left - 7; x < right + 7; x += 5)
-            seats.Add(new(x, Manager.CurScene!.CamMoveFunction(Math.Clamp(x, left, right)) - 3.5f));
-        foreach (var place in seats)
-        {
-            if (!waiting.TryDequeue(out var friend)) break;
-            Manager.AddRoleBaseDataToScene(friend, Manager.CurScene!);
-            LetGo(friend, place);
-            Do("wait 1");
-            if (friend.UnitInScene != null) yield return friend;
-        }
     }
 
     [Fact]
@@ -140,13 +86,12 @@ public class LostThingsTests : EverySceneTest
     }
 
     /// <summary>Whether no finger gets at a thing that has just been let go.</summary>
-    /// <param name="behindFriends">Whether a thing behind a character counts as lost, though the character can be moved away.</param>
-    bool IsLost(ITazuUnit thing, bool behindFriends = false)
+    bool IsLost(ITazuUnit thing)
     {
         var isUsedUp = thing.IsBeingEaten() || thing.IsPackedAway() || thing.IsWorn() || IsInBurger(thing);
         // Off the belt by itself, off the tree at a tap, round the wall in a quarter of a minute, and off the cocoa when that is drunk
         var comesBack = thing.Holder() is TazuHolderGift or TazuHolderClickDrop or TazuHolderGiftWall or TazuHolderSantaMilktea;
-        return !isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x, behindFriends) >= Enough)
+        return !isUsedUp && !comesBack && !ShownScene.ViewsOf(thing.Place()).Any(x => FreePart(thing, x) >= Enough)
             && !IsHeldByFreeFriend(thing);
     }
 
@@ -155,7 +100,7 @@ public class LostThingsTests : EverySceneTest
     {
         if (thing.Holder() is not TazuHolderRoleNew { Face: { } face } friend) return false;
         ShownScene.LookAt(face.X);
-        return IsFree(friend.Outermost, face, behindFriends: false);
+        return IsFree(friend.Outermost, face);
     }
 
     /// <summary>What can be picked up now, but no characters.</summary>
@@ -177,7 +122,7 @@ public class LostThingsTests : EverySceneTest
     }
 
     /// <summary>The part of a thing's handle that is on the screen, and not behind a button or a unit that can't be moved away.</summary>
-    float FreePart(ITazuUnit thing, float cameraX, bool behindFriends)
+    float FreePart(ITazuUnit thing, float cameraX)
     {
         const int Steps = 9;
         if (Handle(thing) is not { } shape) return 0;
@@ -186,17 +131,16 @@ public class LostThingsTests : EverySceneTest
             .Select(i => shape.Bounds.Min + shape.Bounds.Size * new Vector2(i % Steps + 0.5f, i / Steps + 0.5f) / Steps)
             .Where(shape.Contains)
             .ToList();
-        return (float)points.Count(point => IsFree(thing, point, behindFriends)) / Math.Max(1, points.Count);
+        return (float)points.Count(point => IsFree(thing, point)) / Math.Max(1, points.Count);
     }
 
-    bool IsFree(ITazuUnit thing, Vector2 point, bool behindFriends)
+    bool IsFree(ITazuUnit thing, Vector2 point)
     {
         var onScreen = ShownScene.OnScreen(point);
         if (!Manager.TazuCam.View.Contains(point) || World.Pointers.Under(onScreen) is not []) return false;
         var movable = Manager.UnitsUnder(onScreen)
             .Where(hit => hit.value.Shape?.Node.Name != Glass)
-            .TakeWhile(hit => Manager.AllUnitDict[hit.key].Has<TazuDraggerDecorator>())
-            .TakeWhile(hit => !behindFriends || !Manager.AllUnitDict[hit.key].Has<TazuHolderRoleNew>());
+            .TakeWhile(hit => Manager.AllUnitDict[hit.key].Has<TazuDraggerDecorator>());
         return movable.Any(hit => hit.key == thing.UnitIndex);
     }
 

@@ -48,13 +48,12 @@ public class BakingTests : MealTest
     [InlineData(0.6f, 0.3f)]
     [InlineData(0, 0)]
     [InlineData(0, 1.2f)]
-    public void A_bowl_fills_the_tin_that_a_child_aims_at_and_is_put_down_beside_it(float right, float above)
+    public void A_bowl_fills_the_tin_that_a_child_aims_at(float right, float above)
     {
         var (bowl, aim) = (Thing("batter_bowl"), Over("heart_tin") + new Vector2(Inside(right), above));
         var grip = Over(bowl) - bowl.GetDragEndValidatePos().AsVector2();
         Drop(bowl, aim - grip);
         Assert.Equal(ECakeState.Full, Cake.Item1);
-        Assert.True(MathF.Abs(bowl.Place().X - Thing("heart_tin").Place().X) > 0.5f);
     }
 
     [Theory]
@@ -117,16 +116,6 @@ public class BakingTests : MealTest
         Hold(Thing("topper_windmill"), Over("prize_cake"), "validate").Carry(OnTheFloor(0)).LetGo();    // put on, and then let go elsewhere
         Do("wait 2");
         Assert.Equal((Efigure.Figure2, "topper_shelf"), (The<FigureCake_CB>("prize_cake").FigureState, Holder("topper_windmill")));
-    }
-
-    [Fact]
-    public void Toppers_that_are_let_go_over_an_empty_tin_lie_side_by_side()
-    {
-        var toppers = new[] { "topper_swan", "topper_windmill", "topper_candle" };
-        foreach (var topper in toppers) Hold(Thing(topper), Over("heart_tin"), "validate").LetGo();
-        Do("wait 2");
-        var places = toppers.Select(topper => Thing(topper).Place().X).Order().ToArray();
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.3f, string.Join(", ", places)));
     }
 
     [Theory]

@@ -112,12 +112,10 @@ public class BatsAtticTests : StoryTest
     }
 
     [Fact]
-    public void Three_bathe_together_and_the_fourth_stands_beside_them()
+    public void Friends_bathe_together()
     {
         var friends = new[] { -1.2f, 0, 1.2f, 0.4f }.Select(x => BringFriendTo(OnTop("bath") + new Vector2(x, 0))).ToArray();
-        Assert.Equal(["bath", "bath", "bath", "ground"], friends.Select(Holder));
-        Carry(friends[1], OnTop("bath") + new Vector2(0.2f, 0));
-        Assert.Equal("bath", Holder(friends[1]));
+        Assert.All(friends, friend => Assert.Equal("bath", Holder(friend)));
     }
 
     [Fact]

@@ -198,14 +198,6 @@ public class FireStationTests : MealTest
     }
 
     [Fact]
-    public void Nobody_hangs_before_another_on_the_pole_and_the_second_takes_the_free_side()
-    {
-        string[] friends = [BringFriendTo(new(Pole + 0.8f, 0)), BringFriendTo(new(Pole + 0.8f, 0)), BringFriendTo(new(Pole + 0.8f, 0))];
-        Assert.Equal(["pole", "pole", "ground"], friends.Select(Holder));
-        Assert.Equal([true, false], friends.Take(2).Select(friend => Thing(friend).Place().X > Pole));
-    }
-
-    [Fact]
     public void Whoever_is_let_go_under_the_ceiling_slides_down_the_pole_until_the_face_is_seen()
     {
         var friend = BringFriendTo(new(Pole + 0.8f, 3.4f));

@@ -40,15 +40,6 @@ public class IslandTests : MealTest
     }
 
     [Fact]
-    public void Who_is_let_go_high_above_the_beach_lands_on_the_sand_below_and_not_on_the_ship()
-    {
-        GoTo(32);
-        var friend = BringFriendTo(new(30, -15.6f));
-        Drop(Thing(friend), new(18.8f, -7.2f));
-        Assert.StartsWith("beach", Holder(friend), StringComparison.Ordinal);
-    }
-
-    [Fact]
     public void Friends_bathe_together()
     {
         GoTo(42);

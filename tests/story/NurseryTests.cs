@@ -55,16 +55,6 @@ public class NurseryTests : MealTest
     }
 
     [Fact]
-    public void Babies_that_have_to_make_room_hide_neither_the_next_nor_one_another()
-    {
-        string[] babies = ["baby_hood", "baby_curl", "baby_bunches"];
-        foreach (var baby in babies) Carry(baby, Middle("moon_rocker"));
-        Assert.Equal("moon_rocker", Holder("baby_bunches"));
-        var places = babies.Select(baby => Thing(baby).UnitView.TrsTazu.Position.X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 1, 3));
-    }
-
-    [Fact]
     public void Who_waits_for_the_gauge_stands_in_full_sight_and_not_behind_the_moon()
     {
         foreach (var baby in new[] { "baby_curl", "baby_bunches" }) Carry(baby, OnTop("gauge_mat"));
@@ -89,14 +79,6 @@ public class NurseryTests : MealTest
     {
         Tap("cloth_book_pond");
         Assert.True(Thing("cloth_book_pond").RenderOrder.OrderMin > Thing("cloth_book_night").RenderOrder.OrderMax);
-    }
-
-    [Fact]
-    public void Friends_who_wait_for_the_gauge_stand_side_by_side()
-    {
-        string[] friends = [.. Enumerable.Range(0, 4).Select(_ => BringFriendTo(OnTop("gauge_mat"), tab: "people"))];
-        var places = friends[1..].Select(friend => Thing(friend).Place().X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1), (left, right) => right - left), apart => Assert.InRange(apart, 1.4f, 4));
     }
 
     [Theory]

@@ -107,15 +107,6 @@ public class PierTests : MealTest
     }
 
     [Fact]
-    public void Balloons_that_are_let_go_over_one_spot_hang_side_by_side()
-    {
-        string[] balloons = ["balloon_star", "balloon_fish", "balloon_whale"];
-        foreach (var balloon in balloons) Drop(Thing(balloon), OnTheFloor(0));
-        var places = balloons.Select(balloon => Thing(balloon).Place().X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.5f));
-    }
-
-    [Fact]
     public void A_balloon_in_a_childs_hand_is_as_large_after_a_restart_as_it_was()
     {
         const string Balloon = "balloon_star";

@@ -69,17 +69,10 @@ public class ShyGhostTests : StoryTest
     }
 
     [Fact]
-    public void The_tureen_stays_among_four_guests_and_grandfather_eats_what_the_ghosts_have_baked()
+    public void Grandfather_eats_what_the_ghosts_have_baked()
     {
-        const float OnTheCloth = -3.2f;
         string[] chairs = ["chair_1", "chair_2", "chair_3", "chair_4"];
         var guests = chairs.Select(chair => BringFriendTo(Middle(chair), tab: "people")).ToList();
-        foreach (var x in new[] { -4, -2.5f, 0.5f, 2.5f })
-        {
-            Carry("tureen", new(x, OnTheCloth));
-            Assert.Equal("table", Holder("tureen"));
-            Assert.InRange(Thing("tureen").Place().X, Thing("chair_2").Place().X + 1, Thing("chair_3").Place().X - 1);
-        }
         foreach (var food in new[] { "bat_biscuit", "pumpkin_cake", "moon_biscuit" })
         {
             var place = Thing(food).Place();

@@ -104,14 +104,4 @@ public class SweetShopTests : MealTest
         ComeBack();
         Assert.Equal(seats, guests.Select(Holder));
     }
-
-    [Fact]
-    public void What_falls_down_behind_a_head_lies_before_the_feet()
-    {
-        var guest = Thing(BringFriendTo(new(-15.6f, -4)));
-        var feet = guest.TrsDropRoot.Position.AsVector2();
-        Drop(Thing("stick2"), feet + new Vector2(0, 3.5f));
-        Assert.Equal("ground", Holder("stick2"));
-        Assert.InRange(Thing("stick2").GetDragEndValidatePos().Y, feet.Y - 0.1f, feet.Y);
-    }
 }

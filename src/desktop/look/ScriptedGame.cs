@@ -29,7 +29,6 @@ sealed class ScriptedGame : IDisposable
           furnish                  puts as much furniture into the room as the panel gives out
           screen 1920 1440         as the first command: a screen of another shape
           find lid                 where nodes of that name are
-          why bear                 the places that were tried when the bear was let go, and what it would hide at each
           show alert               a sample notice: {SampleNotices.Kinds}
           shot now.png             the picture; with a number behind it: so many times larger
           record heard.wav         writes down what is heard, at true speed, until the next record or quit
@@ -41,7 +40,6 @@ sealed class ScriptedGame : IDisposable
     const float Patience = 60;    // seconds of play
 
     readonly World world;
-    Landings? landings;    // for people only: tests needn't remember them
     Offscreen? painter;    // made for the first picture
     WavWriter? soundFile;
     bool isHeard;
@@ -81,7 +79,7 @@ sealed class ScriptedGame : IDisposable
 
     static void FollowInput(string userFolder)
     {
-        using var scripted = new ScriptedGame(userFolder) { landings = new() };
+        using var scripted = new ScriptedGame(userFolder);
         while (Console.ReadLine() is { } line && line.Trim() != "quit")
         {
             try
@@ -140,9 +138,6 @@ sealed class ScriptedGame : IDisposable
             case ["find", var name]:
                 foreach (var node in Nodes(name))
                     Console.WriteLine($"{node}: {Where(node).X:0} {Where(node).Y:0}{(node.ActiveInTree ? "" : ", off")}");
-                break;
-            case ["why", var name] when landings != null:
-                foreach (var line in landings.Of(name)) Console.WriteLine(line);
                 break;
             case ["show", var kind] when SampleNotices.Show(kind):
                 break;
@@ -283,7 +278,6 @@ sealed class ScriptedGame : IDisposable
 
     public void Dispose()
     {
-        landings?.Dispose();
         soundFile?.Dispose();
         painter?.Dispose();
         world.Dispose();

@@ -25,6 +25,9 @@ public sealed class SaveSets(UserFiles user)
     /// <summary>The whole sets on the disk, oldest first, and the damaged ones that are yet to be renamed.</summary>
     readonly List<string> sets = [], damaged = [];
 
+    /// <summary>The numbers of all sets on the disk, and of those that were set aside.</summary>
+    readonly HashSet<int> numbers = [];
+
     OrderedDictionary<string, byte[]>? current;
     int lastNumber;
 
@@ -134,9 +137,11 @@ public sealed class SaveSets(UserFiles user)
             if (isCut) cut = set;
             if (damage != null) continue;
 
-            var isAlone = sets.Count == 1 && lastNumber > 1 && !IsWipe(set);    // the game itself keeps two
+            // The game itself keeps two, unless it has set one aside
+            var number = NumberOf(set)!.Value;
+            var isAlone = sets.Count == 1 && number > 1 && !IsWipe(set) && !numbers.Contains(number - 1);
             if (cut == null && !isAlone) return;
-            if (cut != null && NumberOf(set) != NumberOf(cut) - 1) break;
+            if (cut != null && !Enumerable.Range(number, NumberOf(cut)!.Value - number).All(numbers.Contains)) break;
             if (!IsFilledNow(cut ?? "")) return;
             throw Untouched("isn't complete", $"wait until all of it is copied, or {MinutesToCopy} minutes,");
         }
@@ -150,7 +155,9 @@ public sealed class SaveSets(UserFiles user)
     void FindSets()
     {
         var folders = ReadOrGiveUp(() => Disk.Subfolders(PathOf("")));
-        lastNumber = folders.Select(name => NumberOf(name.Replace(DamagedPrefix, "")) ?? 0).DefaultIfEmpty().Max();
+        numbers.Clear();
+        numbers.UnionWith(folders.Select(name => NumberOf(name.Replace(DamagedPrefix, "")) ?? 0));
+        lastNumber = numbers.DefaultIfEmpty().Max();
         damaged.Clear();
         sets.Clear();
         sets.AddRange(folders.Where(name => NumberOf(name) != null).OrderBy(NumberOf));

@@ -160,6 +160,29 @@ public class SaveSetsTests : WorldTest
         Assert.Equal("cup=2", Content);
     }
 
+    /// <summary>The game itself leaves one set, or a gap in the numbers, when it sets a damaged one aside.</summary>
+    [Fact]
+    public void A_set_that_was_set_aside_is_not_waited_for()
+    {
+        Save("cup", 1);
+        Save("cup", 2);
+        DamageAll("cup");
+        StartAgain();
+        Save("cup", 3);
+        StartAgain();
+        Assert.Equal("cup=3", Content);
+
+        Save("cup", 4);
+        File.WriteAllBytes(Path.Combine(World.Saves.NewestFolder!, "cup"), [99]);
+        StartAgain();
+        Save("cup", 5);
+        Assert.Equal("000003 000005 damaged-000001 damaged-000002 damaged-000004", Folders);
+        File.Delete(Path.Combine(World.Saves.NewestFolder!, "cup"));
+        Assert.Throws<CannotStartException>(StartAgain);
+        StartTomorrow();
+        Assert.Equal("cup=3", Content);
+    }
+
     [Theory]
     [InlineData("Capture/photo.png")]
     [InlineData("saves/spare/cup")]

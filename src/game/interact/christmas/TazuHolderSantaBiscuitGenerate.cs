@@ -12,9 +12,6 @@ public sealed class TazuHolderSantaBiscuitGenerate(ITazuUnit inner, int behaviou
 {
     const string TriggerNode = "trigger", GenNode = "gen";
 
-    /// <summary>From the middle of a biscuit to that of the next one.</summary>
-    const float BiscuitWidth = 1.1f;
-
     [Sound] const int BakedSound = 3720;
 
     TouchShape colTrigger = null!;
@@ -36,21 +33,10 @@ public sealed class TazuHolderSantaBiscuitGenerate(ITazuUnit inner, int behaviou
 
     void OnClickHandle()
     {
-        if (!HasRoom || FreePlaces() is not { Length: > 0 } free) return;
-        var place = genNode.Position with { X = Chance.OneOf(free) };
+        var place = genNode.Position with { X = Chance.Between(trsMin.Position.X, trsMax.Position.X) };
         if (Produce(Chance.OneOf(biscuits), place)?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is not { } biscuit) return;
         SetPlacerOnHolder(biscuit, HoldId.Polygon, place, ifOrder: true, ifImmediately: false);
         PlaySound(BakedSound);
-    }
-
-    /// <summary>As many places as biscuits can lie side by side, without those that are covered.</summary>
-    float[] FreePlaces()
-    {
-        var (left, length) = (trsMin.Position.X, trsMax.Position.X - trsMin.Position.X);
-        var gaps = (int)(length / BiscuitWidth);
-        return [.. Enumerable.Range(0, gaps + 1).Select(i => left + i * length / gaps).Where(IsFree)];
-
-        bool IsFree(float place) => HeldUnits.All(biscuit => MathF.Abs(biscuit.UnitView.TrsTazu.Position.X - place) >= BiscuitWidth);
     }
 
     protected override void DropOverHandle(TazuPlacerDecoratorBase placer) => Stars(placer.UnitView.TrsTazu.Position);

@@ -129,21 +129,12 @@ public class TazuHolderPackGift(ITazuUnit inner, int behaviourId) : TazuHolderAr
             TryGenNewPaper(id);
             return placer;
         }
-        SendOut(placer);
         Puff(worldpos);
         PlaySound(WrappingSound);
         Send(Events.TRY_GEN_GIFT_RUBBISH, id);
         Send(Events.RECORD_ORIGIN_ITEM, new(box.UnitIndex, placer.UnitIndex));
         PackGiftFinishHandle();
         return box;
-    }
-
-    /// <summary>Whoever sits in what is wrapped, as in a pet bed, gets out first. A friend in a box would be lost to the child.</summary>
-    static void SendOut(TazuPlacerDecoratorBase placer)
-    {
-        foreach (var unit in TazuInteractUtils.WithContents(placer.UnitIndex.InsId).Where(TazuHolderRoleNew.IsCharacter))
-            TazuHolderRoleNew.AllRoles.Find(role => role.UnitIndex.InsId == unit)?.Outermost
-                .GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()?.FallOff();
     }
 
     /// <summary>Hook: something has been wrapped.</summary>

@@ -139,7 +139,7 @@ public sealed class TazuHolderRobotSender(ITazuUnit inner, int behaviourId) : Ta
     {
         if (gesture.IsOn(UnitIndex, coltrigger.Node))
         {
-            Extensions.PlaySound(Greeting, playType: EAudioPlayType.Unique);    // quick taps don't play the greeting several times at once
+            PlaySound(Greeting);
             dbBody.Play(Wave, times: 1);
             return;
         }

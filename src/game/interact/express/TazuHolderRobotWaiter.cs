@@ -18,9 +18,6 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
     /// <summary>How high a parcel is lifted off the tray, and in how many seconds.</summary>
     public const float MOVE_OFFSET = 1.5f, MOVE_DURATION = 0.5f;
 
-    /// <summary>So far beside the one before each parcel is let go, or a box would hide a card.</summary>
-    const float Beside = 0.6f;
-
     const string Robot = "robot_waiter", Handle = "clicktrigger";
     const string Idle = "hd", Walk = "zou", Wave = "dj";
 
@@ -38,7 +35,6 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
     Armature dbRobot = null!;
     TouchShape colTrigger = null!;
     bool isWaiting, isAskedToWave, isUnloading;
-    int delivered;
 
     protected override void InitAreaDropperHolderNode()
     {
@@ -113,8 +109,7 @@ public sealed class TazuHolderRobotWaiter(ITazuUnit inner, int behaviourId) : Ta
         isUnloading = true;
         Send(Events.START_MOVE_DRAGGER, parcel.UnitIndex);
         var view = parcel.UnitView.TrsTazu;
-        var aside = (++delivered % 3 - 1) * Beside;    // the first in the middle of the sack
-        var lift = view.Move(view.Position + new Vector3(aside, MOVE_OFFSET, 0), MOVE_DURATION).SetEase(Ease.OutQuart);
+        var lift = view.Move(view.Position + new Vector3(0, MOVE_OFFSET, 0), MOVE_DURATION).SetEase(Ease.OutQuart);
         yield return TazuInteractManager.Instance.AddTweenAtUnit(parcel.UnitIndex, lift)
             .OnComplete(() => Send(Events.DRAGGER_MOVE_END, new(parcel.UnitIndex, parcel.GetDragEndValidatePos())));
         isUnloading = false;

@@ -94,19 +94,16 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     {
         var place = worldpos with { Y = MathF.Min(worldpos.Y, FarEdge) };
         return base.Place(
-            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? place : BesideNet(placer, place), ifImmediately);
+            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? place : BesideNet(place), ifImmediately);
     }
 
-    /// <summary>Moves a place between "a" and "b" to the nearer of them. What was there stays: it has stepped aside for a friend.</summary>
-    Vector3 BesideNet(TazuPlacerDecoratorBase placer, Vector3 place)
+    /// <summary>Moves a place between "a" and "b" to the nearer of them.</summary>
+    Vector3 BesideNet(Vector3 place)
     {
         if (ifLoadDirtyState) return place;
         var (left, right) = (Find("a").Position.X, Find("b").Position.X);
         if (place.X < left || place.X > right) return place;
-        var edge = place with { X = place.X - left < right - place.X ? left : right };
-
-        // Everybody who lands under the net is moved to this spot, so it may be taken
-        return placer.IsCharacter ? AsideHere(placer, edge, near => near.X <= left || near.X >= right) : edge;
+        return place with { X = place.X - left < right - place.X ? left : right };
     }
 
     /// <summary>Of two at the same height, the left one is in front.</summary>

@@ -10,7 +10,6 @@ public class CharacterTests : PlayTest
 {
     const int Room = 1, Floor = 101, Apple = 102, Cup = 103, Crown = 104, Sofa = 105, Stick = 106;
     const int BearUnit = 111001, FoxUnit = 111002, Laugh = 7114, Munch = 7314;
-    const float FaceToFace = 1.1f;
 
     static readonly Vector2 Standing = new(0, -3);
 
@@ -177,29 +176,17 @@ public class CharacterTests : PlayTest
     }
 
     [Fact]
-    public void Who_has_to_make_room_on_a_seat_lands_beside_the_newcomer_and_doesnt_hide_it()
+    public void Who_sits_on_a_seat_makes_room_for_the_newcomer()
     {
         BringBear();
         SitDown();
         BringFox();
         SitDown();
         Assert.Equal((Sofa, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.InRange(Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), FaceToFace, FaceToFace + 1);
     }
 
     [Fact]
-    public void Who_has_to_make_room_where_the_floor_ends_lands_on_the_other_side()
-    {
-        BringBear();
-        SitDown();
-        BringFox();
-        Unit(Floor).UnitView.TrsTazu.Position -= new Vector3(PlaceOf(Unit(Floor)).X + 15 - PlaceOf(Unit(Sofa)).X, 0, 0);
-        SitDown();
-        Assert.InRange(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X, FaceToFace, FaceToFace + 1);
-    }
-
-    [Fact]
-    public void Two_who_fall_to_the_same_spot_stand_beside_each_other()
+    public void Two_who_fall_to_the_same_spot_both_stand_there()
     {
         BringBear();
         Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
@@ -208,7 +195,7 @@ public class CharacterTests : PlayTest
         Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
         Ticks(90);
         Assert.Equal((Floor, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.InRange(Math.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), FaceToFace, FaceToFace + 1);
+        Assert.Equal(PlaceOf(Unit(FoxUnit)).X, PlaceOf(Unit(BearUnit)).X, 0.01f);
     }
 
     [Fact]

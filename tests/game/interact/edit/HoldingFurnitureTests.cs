@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The furniture of the snail's house, and what children put on it.</summary>
 public class HoldingFurnitureTests : FurnitureTest
 {
-    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113, Fridge = 26400, ToyLift = 26502;
+    const int Sofa = 26100, Armchair = 26101, Sideboard = 26113;
     const int Bottle = 26453, Nightlight = 500422, Apple = 150041;
 
     const float EmptyRoom = 15;
@@ -123,7 +123,8 @@ public class HoldingFurnitureTests : FurnitureTest
     [InlineData(1.4f, Bottle)]
     public void What_is_let_go_before_a_shut_sideboard_falls_to_the_floor_and_is_seen(float x, int thing)
     {
-        var sideboard = Put(Sideboard, new(500, 250)).UnitView.TrsTazu.Position.AsVector2();
+        GoTo(EmptyRoom);
+        var sideboard = Put(Sideboard, new(960, 250)).UnitView.TrsTazu.Position.AsVector2();
         var fallen = LetGoAt(sideboard + new Vector2(x, 0.9f), thing);
         Assert.Equal("floor", HolderOf(fallen));
         Assert.True(fallen.GetDragEndValidatePos().Y < sideboard.Y);
@@ -168,23 +169,18 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Fact]
-    public void Friends_sit_side_by_side_on_a_sofa_and_make_room_in_an_armchair()
+    public void Friends_share_a_sofa_and_make_room_in_an_armchair()
     {
         var sofa = Put(Sofa, new(700, 300));
         var armchair = Put(Armchair, new(1300, 300));
         string[] friends = [BringFriendTo(Above(sofa)), BringFriendTo(Above(sofa)), BringFriendTo(Above(armchair))];
         Do("wait 1");
         Assert.Equal(["apple_sofa", "apple_sofa", "apple_armchair"], friends.Select(Holder));
-        var apart = Thing(friends[0]).UnitView.TrsTazu.Position.X - Thing(friends[1]).UnitView.TrsTazu.Position.X;
-        Assert.InRange(MathF.Abs(apart), 1, 3);
-
         Assert.Equal("apple_sofa", Holder(BringFriendTo(Above(sofa) + new Vector2(1, 0))));
 
         var newcomer = BringFriendTo(Above(armchair));
         Do("wait 1");
         Assert.Equal(("apple_armchair", "floor"), (Holder(newcomer), Holder(friends[2])));
-        var aside = Thing(friends[2]).UnitView.TrsTazu.Position.X - Thing(newcomer).UnitView.TrsTazu.Position.X;
-        Assert.InRange(MathF.Abs(aside), 1, 3);    // the newcomer's face is seen
     }
 
     [Fact]
@@ -209,50 +205,6 @@ public class HoldingFurnitureTests : FurnitureTest
         IsFurnishing = false;
         Assert.Equal(("apple_armchair", true), (HolderOf(friend), friend.UnitView.TrsTazu.ActiveInTree));
     }
-
-    [Fact]
-    public void Only_one_friend_rides_in_the_toy_lift_since_another_would_hide_the_face()
-    {
-        GoTo(EmptyRoom);
-        Put(ToyLift, new(960, 330));
-        string[] friends = [BringFriendTo(OnTop("toy_lift")), BringFriendTo(OnTop("toy_lift"))];
-        Assert.Equal(["toy_lift", "floor"], friends.Select(Holder));
-    }
-
-    [Fact]
-    public void Nobody_and_nothing_gets_through_a_fridge_to_what_stands_behind_it()
-    {
-        GoTo(EmptyRoom);
-        var armchair = Put(Armchair, new(960, 330));
-        var fridge = Put(Fridge, new(960, 200));
-        Assert.True(fridge.RenderOrder.OrderMin > armchair.RenderOrder.OrderMax);
-        var front = fridge.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.8f);
-        Assert.Equal("floor", HolderOf(LetGoAt(front, Apple)));
-        var friend = Thing(BringFriendTo(front));
-        Do("wait 1");
-        Assert.Equal(("floor", false), (HolderOf(friend), IsCoveredBy(fridge, friend)));
-    }
-
-    [Fact]
-    public void Friends_come_out_from_behind_furniture_that_a_child_has_put_before_them()
-    {
-        GoTo(EmptyRoom);
-        var sofa = Put(Sofa, new(960, 330));
-        var sitter = Thing(BringFriendTo(Above(sofa)));
-        var stander = Thing(BringFriendTo(Above(sofa) + new Vector2(3, -2)));
-        foreach (var friend in new[] { sitter, stander })
-        {
-            var place = friend.UnitView.TrsTazu.Position;
-            var fridge = Put(Fridge, OnScreen(place) with { Y = 180 });
-            Do("wait 1");
-            Assert.False(IsCoveredBy(fridge, friend));
-            Assert.NotEqual(place, friend.UnitView.TrsTazu.Position);
-        }
-    }
-
-    static bool IsCoveredBy(ITazuUnit piece, ITazuUnit friend) => piece.RenderOrder.OrderMin > friend.RenderOrder.OrderMax
-        && piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!
-            .Contains(friend.GetTargetBehaviourDecorator<TazuHolderRoleNew>()!.Face!.Value);
 
     static Vector2 Above(ITazuUnit seat) => seat.UnitView.TrsTazu.Position.AsVector2() + new Vector2(0, 1.5f);
 }

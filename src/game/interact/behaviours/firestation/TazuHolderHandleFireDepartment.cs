@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The firefighters' pole: a character stays at the height where it is let go, with its head below the ceiling, and holds on from the
-/// nearer side, or from the other one if a friend hangs there already.
+/// nearer side.
 /// </summary>
 [Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
@@ -19,8 +19,7 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     /// <summary>Saves the point of the release, from which the same grip follows at the next visit.</summary>
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        worldpos = BelowCeiling(worldpos);
-        if (IsTaken(worldpos)) worldpos = AcrossFrom(worldpos);
+        worldpos.Y = MathF.Min(worldpos.Y, Find("top").Position.Y);
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);
         placer.UnitView.TrsTazu.Position = worldpos;
@@ -29,20 +28,6 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
         Send(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, new(placer.UnitIndex, IsLeft(worldpos), Math.Clamp(worldpos.X, Left, Right)));
         return holdRoot;
     }
-
-    /// <summary>Nobody hangs before another's face. There is room above and below.</summary>
-    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend)
-    {
-        var place = BelowCeiling(friend.UnitView.TrsTazu.Position);
-        return IsTaken(place) && IsTaken(AcrossFrom(place));
-    }
-
-    bool IsTaken(Vector3 place) => HeldCharacters.Select(friend => friend.UnitView.TrsTazu.Position)
-        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < FriendSize.HeadHeight);
-
-    Vector3 BelowCeiling(Vector3 place) => place with { Y = MathF.Min(place.Y, Find("top").Position.Y) };
-
-    Vector3 AcrossFrom(Vector3 place) => place with { X = Left + Right - place.X };
 
     bool IsLeft(Vector3 place) => Math.Abs(Left - place.X) < Math.Abs(Right - place.X);
 

@@ -48,24 +48,7 @@ public sealed class TazuHolderRoleScroll(ITazuUnit inner, int behaviourId) : Taz
     {
         base.OnPlaced(placer);
         Send(Events.FORESTISLAND_TRIGGER_ROLE_SCROLL);
-        if (IsSceneReady) Run(GoAlong());
         CountUse();
-    }
-
-    /// <summary>The camera goes along with a newcomer, who would ride out of the picture. A finger that pulls the room ends that.</summary>
-    IEnumerator GoAlong()
-    {
-        const float InSight = 2.5f, FarAhead = 10, Step = 0.2f;
-        var (game, seat, target) = (TazuInteractManager.Instance, Find("seat"), TazuInteractManager.Instance.TargetCamPosX);
-        while (IsMoving && game.TargetCamPosX == target)
-        {
-            var below = HeightAt(target) - seat.Position.Y;
-            var slope = HeightAt(target - FarAhead) - HeightAt(target + FarAhead);
-            if (Math.Abs(below) > InSight) game.TargetCamPosX = target += Step * Math.Sign(below * slope);
-            yield return null;
-        }
-
-        float HeightAt(float x) => game.CurScene!.CamMoveFunction(x);
     }
 
     /// <summary>Sends a resting scroll to its other end.</summary>

@@ -18,7 +18,7 @@ public sealed class TazuHolderLawnPhotoShelf(ITazuUnit inner, int behaviourId) :
     protected override void SetPolygonTypeHolderPlacerPos(
         TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
-        var frame = Nearest(FramesFor(placer), worldpos);
+        var frame = Nearest(Find("areas").Children, worldpos);
         var inFrame = Vector3.Clamp(worldpos, frame.Find("min")!.Position, frame.Find("max")!.Position);
         var place = new Vector3(holdRoot.PointToLocal(inFrame.AsVector2()), 0);
         var tilt = float.Lerp(RandomRotRange.X, RandomRotRange.Y, World.Current.Random.NextSingle());
@@ -29,18 +29,7 @@ public sealed class TazuHolderLawnPhotoShelf(ITazuUnit inner, int behaviourId) :
             .Join(view.TurnLocalTo(tilt, SlipSeconds)), atRest: ifImmediately ? null : placer.Land);
     }
 
-    /// <summary>Those without a photo, or all if there is none. What was saved comes back to its own frame.</summary>
-    List<Node> FramesFor(TazuPlacerDecoratorBase newcomer)
-    {
-        List<Node> frames = [.. Find("areas").Children];
-        if (ifLoadDirtyState) return frames;
-        var taken = HeldUnits.Select(photo => photo.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!)
-            .Where(photo => photo.UnitIndex != newcomer.UnitIndex).Select(photo => Nearest(frames, photo.RestingPlace));
-        var free = frames.Except(taken).ToList();
-        return free.Count > 0 ? free : frames;
-    }
-
-    static Node Nearest(List<Node> frames, Vector3 place) =>
+    static Node Nearest(IReadOnlyList<Node> frames, Vector3 place) =>
         frames.MinBy(frame => Vector2.DistanceSquared(frame.Position.AsVector2(), place.AsVector2()))!;
 
     /// <summary>Empty, because the default rotation would undo the tilt.</summary>

@@ -19,8 +19,6 @@ public class TazuHolderSwimmingPool(ITazuUnit inner, int behaviourId) : TazuHold
     readonly Ripples ripples = new();
     CoveredContents bathers = null!;
 
-    protected override bool IsGround => true;
-
     public override void InitBehaviour()
     {
         base.InitBehaviour();

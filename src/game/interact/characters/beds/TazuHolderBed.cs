@@ -15,9 +15,6 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 {
     const float SecondsToLieDown = 0.3f;
 
-    /// <summary>From the foot of the bed to where somebody stands who had to get up.</summary>
-    const float BeyondFoot = 1.5f;
-
     /// <summary>From the foot of the bed to the top of a toy whose head is to lie on the pillow.</summary>
     const float FeetToToysTop = 2.4f;
 
@@ -25,9 +22,6 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
 
     /// <summary>How a sleeper is turned, counter-clockwise.</summary>
     protected virtual float Angle => Row.relatedStrVals is [var degrees, ..] ? StaticFloatPrase.FloatPrase(degrees) : 0;
-
-    /// <summary>How far a sleeper lies to the side: 1 with the feet on the right, -1 with the feet on the left, 0 upright.</summary>
-    float ToFoot => MathF.Sin(float.DegreesToRadians(Angle));
 
     /// <summary>Where a sleeper's feet rest, from the hold root.</summary>
     protected virtual Vector2 FeetOn(Node holdRoot) => Vector2.Zero;
@@ -51,15 +45,6 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
         if (placer.IsCharacter) LoopSound(Chance.OneOf(Snores));
     }
 
-    /// <summary>Gets up at the foot of the bed: beside the pillow, it would hide the newcomer's face.</summary>
-    protected override void OriginPlacerHandle(TazuPlacerDecoratorBase placer)
-    {
-        var view = placer.UnitView.TrsTazu;
-        var face = view.Position.AsVector2() - new Vector2(ToFoot * FriendSize.FeetToFace, 0);
-        view.Position += new Vector3(ToFoot * BeyondFoot, 0, 0);
-        placer.FallOff(clearOf: face);
-    }
-
     /// <summary>Lying down takes its time even while the scene is being loaded.</summary>
     protected override void SetPointTypeHolderPlacerPos(TazuPlacerDecoratorBase placer, Node holdRoot, bool ifImmediately)
     {
@@ -76,7 +61,8 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     {
         if (placer.IsCharacter) return (placer.GetTargetBehaviourDecorator<TazuHolderRoleHuman>()?.ChinLowerBy ?? 0) * ScaleRatio;
         ApplyHeldPose(placer);    // upright, to be measured
-        return Math.Max(0, FeetToToysTop - BoundsOf(placer).Size.Y);
+        var stretch = placer.UnitView.TrsTazu.Parent!.Scale.Y;    // of a hammock that sways
+        return Math.Max(0, FeetToToysTop - BoundsOf(placer).Size.Y / stretch);
     }
 
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)

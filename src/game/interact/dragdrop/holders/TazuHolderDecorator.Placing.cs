@@ -17,8 +17,6 @@ public abstract partial class TazuHolderDecorator
         var holdRoot = Place(placer, holdTypeId, worldpos, ifImmediately);
         if (holdRoot == null) return null;
         OnPlaced(placer);
-        if (placer is { IsCharacter: true, IsWhereItWasTaken: false } && IsSceneReady && this is not TazuHolderDropperCatcherBase)
-            Run(ClearViewOf(placer));
         return holdRoot;
     }
 
@@ -39,7 +37,7 @@ public abstract partial class TazuHolderDecorator
     {
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         if (holdTypeId == HoldId.Point) SetPointTypeHolderPlacerPos(placer, holdRoot, ifImmediately);
-        if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, holdRoot, InSight(placer, worldpos), ifImmediately);
+        if (holdTypeId == HoldId.Polygon) SetPolygonTypeHolderPlacerPos(placer, holdRoot, InReach(placer, worldpos), ifImmediately);
         SetPlacerFinalHandle(placer);
         return holdRoot;
     }

@@ -73,10 +73,6 @@ public abstract partial class TazuHolderDecorator : TazuBehaviourDecoratorBase, 
     protected internal IEnumerable<ITazuUnit> HeldUnits =>
         ContainedUnits.Keys.Select(index => TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index)).OfType<ITazuUnit>();
 
-    /// <summary>The characters and mannequins among the contents.</summary>
-    protected IEnumerable<TazuHolderRoleNew> HeldCharacters =>
-        TazuHolderRoleNew.AllRoles.Where(role => ContainedUnits.ContainsKey(role.UnitIndex));
-
     /// <summary>Hook for finding more nodes of the drawing. Runs in the base constructor, before a subclass's constructor.</summary>
     protected virtual void InitHolderNodes() { }
 

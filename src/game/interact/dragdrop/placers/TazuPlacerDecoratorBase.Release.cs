@@ -138,7 +138,6 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            if (holder.IsFullFor(this, holdId)) continue;
             var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
             return isThroughFurniture ? null : holder;
         }
@@ -194,20 +193,10 @@ public abstract partial class TazuPlacerDecoratorBase
         return catcher != null;
     }
 
-    /// <summary>
-    /// The floor with the nearest landing point, unless it is full and another isn't. For a unit in the picture, floors
-    /// whose landing point is in the picture come first.
-    /// </summary>
+    /// <summary>The floor with the nearest landing point.</summary>
     TazuHolderDropperCatcherBase? NearestFloor(IEnumerable<TazuHolderDropperCatcherBase> floors)
     {
         var here = View.Position.AsVector2();
-        var picture = TazuInteractManager.Instance.TazuCam.View;
-        var nearestFirst = floors.Select(floor => (Floor: floor, Landing: floor.GetTheLatestPointByDropper(this, here)))
-            .OrderBy(place => Vector2.DistanceSquared(here, place.Landing)).ToList();
-
-        var isInPicture = here.X > picture.Min.X && here.X < picture.Max.X;
-        var shown = nearestFirst.FindAll(place => picture.Contains(place.Landing));
-        if (isInPicture && shown is not []) nearestFirst = shown;
-        return nearestFirst.Find(place => !place.Floor.IsFullFor(this)).Floor ?? nearestFirst.FirstOrDefault().Floor;
+        return floors.MinBy(floor => Vector2.DistanceSquared(here, floor.GetTheLatestPointByDropper(this, here)));
     }
 }

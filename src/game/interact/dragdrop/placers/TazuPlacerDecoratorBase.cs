@@ -33,6 +33,7 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     {
         PlacerBehaviourCfg = DataManager.Instance.GetTazuPlacerBehaviourItemByID(behaviourId) ?? new();
         ResolveConfigDatas();
+        IsHandedOut = Row.relatedStrVal == "apart";
         TrsPlacerRoot = View.Find(PLACER_ROOT_NAME);
         OnMine(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitPlaceFailedTryToDropHandle);
         OnMine(Events.START_MOVE_DRAGGER, OnStartMoveDraggerHandle);
@@ -153,54 +154,49 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     void Unlock() => Sibling<TazuDraggerDecorator>()?.CanBeDragged = true;
 
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
-    /// <param name="clearOf">Where somebody else is going to be: a character doesn't land before or behind that place.</param>
-    public void FallOff(Vector2? clearOf = null)
+    public void FallOff()
     {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
-        FallBeside(clearOf);
+        FallBeside();
     }
 
     /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>
-    internal void FallBeside(Vector2? clearOf = null) =>
-        PlaceByItself(() => Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex), clearOf);
+    internal void FallBeside() => PlaceByItself(() => Send(Events.UNIT_PLACE_INVALID_TRY_TO_DROP, UnitIndex));
 
     /// <summary>Runs a placement for which no child has let go of the unit.</summary>
-    void PlaceByItself(Action place, Vector2? clearOf = null)
+    void PlaceByItself(Action place)
     {
-        (FallsByItself, KeepsClearOf) = (true, clearOf);
+        FallsByItself = true;
         try
         {
             place();
         }
         finally
         {
-            (FallsByItself, KeepsClearOf) = (false, null);
+            FallsByItself = false;
         }
     }
 
     /// <summary>Whether the unit is falling although no child has let go of it.</summary>
     internal bool FallsByItself { get; private set; }
 
-    /// <summary>Whether a tap has made the unit, and nobody has carried it yet: each slice of a cake drops beside the one before.</summary>
+    /// <summary>
+    /// Whether a tap has made the unit, and nobody has carried it yet: each slice of a cake drops beside the one before. So do presents,
+    /// balloons and the like, whose rows say so.
+    /// </summary>
     internal bool IsHandedOut { get; set; }
 
-    /// <summary>Where somebody is going to be for whom the unit makes room.</summary>
-    internal Vector2? KeepsClearOf { get; private set; }
-
-    /// <summary>
-    /// Whether the unit never lands on another one. That holds for what falls by itself or is handed out, and for presents, balloons
-    /// and the like, whose rows say so.
-    /// </summary>
-    internal bool LiesApart => FallsByItself || IsHandedOut || Row.relatedStrVal == "apart";
+    /// <summary>Whether the unit comes from where others come from, too, and would land on them: nobody has aimed at a place.</summary>
+    internal bool LiesApart => !IsCharacter && (FallsByItself || IsHandedOut);
 
     /// <summary>The unit is picked up: it leaves its holder, is parented to the scene, and gets its default rotation and scale.</summary>
     protected virtual void OnStartMoveDraggerHandle()
     {
         takenFrom = null;
         if (PlacerHolder is not { } holder) return;
-        IsHandedOut = false;
         var isOnFinger = Sibling<TazuDraggerDecorator>() is { IsInHand: true };
+        if (isOnFinger) IsHandedOut = false;
         if (isOnFinger && holder is not TazuHolderRoleNew) takenFrom = Origin.Of(this, holder);
         Send(Events.START_MOVE_PLACER_FROM_HOLDER, new(UnitIndex, holder.UnitIndex));
         PlacerHolder = null;

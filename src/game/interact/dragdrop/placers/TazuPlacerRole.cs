@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using QuorrinWorld.Engine;
 
@@ -36,14 +35,6 @@ public class TazuPlacerRole : TazuPlacerDecoratorBase, ITazuEdit
         base.OnEditStatChangedHandle(scene);
         if (InEditState == before) return;
         ChangeState(InEditState);
-        if (!InEditState) Run(ComeOut());
-    }
-
-    /// <summary>Moves a character out from behind furniture that was put in front of it while the room was edited.</summary>
-    IEnumerator ComeOut()
-    {
-        yield return null;    // until all characters are back in the room
-        if (PlacerHolder is not (null or TazuHolderRoleNew) && TazuHolderDecorator.IsBehindFurniture(this)) FallOff();
     }
 
     /// <summary>Hides or shows the character with a puff, unless the character is on the strip.</summary>

@@ -47,8 +47,6 @@ public sealed class TazuHolderBigAnimal(ITazuUnit inner, int behaviourId) : Tazu
         base.ReOrder(baseOrder, ifSaveOrder);
     }
 
-    protected override bool IsGround => true;
-
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);

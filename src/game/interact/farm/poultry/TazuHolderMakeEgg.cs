@@ -14,13 +14,7 @@ public sealed class TazuHolderMakeEgg(ITazuUnit inner, int behaviourId) : TazuHo
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (IsSceneReady) Run(MakeEgg(placer.UnitIndex));
-        else
-        {
-            // An egg doesn't save that it has hatched, and one that was left here has.
-            Send(Events.EGG_BREAK, new(placer.UnitIndex, true));
-            Send(Events.EGG_CREAT, new(placer.UnitIndex, true));
-        }
+        Run(MakeEgg(placer.UnitIndex));
     }
 
     IEnumerator MakeEgg(TazuIndex egg)

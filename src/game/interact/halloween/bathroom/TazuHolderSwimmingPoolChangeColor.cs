@@ -14,9 +14,6 @@ public sealed class TazuHolderSwimmingPoolChangeColor(ITazuUnit inner, int behav
 
     const float SecondsToStrew = 2;
 
-    /// <summary>So many show their faces side by side. Whoever comes next stands beside the cauldron.</summary>
-    const int MostBathers = 3;
-
     [Sound] const int Plop = 3405;
 
     /// <summary>Light blue, violet, gold, teal.</summary>
@@ -38,8 +35,6 @@ public sealed class TazuHolderSwimmingPoolChangeColor(ITazuUnit inner, int behav
         On(Events.CHANGE_WATER_POOL_COLOR, ChangeColor);
         On(Events.SHOW_FLOWER, ChangeFlower);
     }
-
-    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => HeldCharacters.Count() >= MostBathers;
 
     void ChangeColor(int index)
     {

@@ -56,7 +56,8 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        var (falls, point) = Landing(placer, worldpos, out var lane);
+        var falls = CheckPlacerExecuteDropAreaHandle(placer, worldpos, out var lane);
+        var point = falls ? GetDropPoint(placer, worldpos, lane) : GetDropPointWithArea(placer, worldpos, out lane).AsVector2();
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
 
         SetDict[placer.UnitIndex] = lane;
@@ -73,15 +74,6 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
         Remember(placer);
         return holdRoot;
     }
-
-    (bool Falls, Vector2 Point) Landing(TazuPlacerDecoratorBase placer, Vector3 worldpos, out int lane) =>
-        CheckPlacerExecuteDropAreaHandle(placer, worldpos, out lane)
-            ? (true, GetDropPoint(placer, worldpos, lane))
-            : (false, GetDropPointWithArea(placer, worldpos, out lane).AsVector2());
-
-    /// <remarks>Clothes also come into the open compartments of a wardrobe whose boards are all behind its shut door.</remarks>
-    protected override Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId) =>
-        OpenLanes.Any() ? Landing(thing, thing.UnitView.TrsTazu.Position, out _).Point : base.FootHere(thing, holdId);
 
     /// <summary>Whether a unit that is let go here falls, and to which lane. Over a hold area it stays where it is.</summary>
     protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos, out int lane)

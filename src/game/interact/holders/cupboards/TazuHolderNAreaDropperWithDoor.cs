@@ -120,11 +120,7 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
     protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         var foot = FootOf(placer, worldpos);
-        var height = placer.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds.Size.Y;
-        return DropPointsOf(foot).Index().OrderBy(line => IsTallerThanDoor(line.Index)).ThenBy(line => line.Item.Y > foot.Y)
-            .ThenBy(line => Vector2.Distance(line.Item, foot)).FirstOrDefault().Item;
-
-        bool IsTallerThanDoor(int area) => height > DoorNodesDict.GetValueOrDefault(area)?.ColOff.Bounds.Size.Y;
+        return DropPointsOf(foot).OrderBy(point => point.Y > foot.Y).ThenBy(point => Vector2.Distance(point, foot)).FirstOrDefault();
     }
 
     /// <summary>The nearest point of all landing lines, and the index of its area.</summary>

@@ -11,9 +11,6 @@ public sealed class TazuHolderOvenHolder(ITazuUnit inner, int behaviourId) : Taz
         On(Events.TRY_TO_OPEN_OVEN, Make);
     }
 
-    /// <summary>No second thing throws a cake to the floor.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) => ContainedUnits.Count == 0;
-
     void Make()
     {
         if (HeldUnits.FirstOrDefault() is not { } tin) return;

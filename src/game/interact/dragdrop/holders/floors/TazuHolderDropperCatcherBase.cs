@@ -61,21 +61,11 @@ public class TazuHolderDropperCatcherBase : TazuHolderDecorator
     }
 
     /// <summary>The world position at which a falling unit comes to rest, with its drop node on the landing point.</summary>
-    protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper) => StandingOn(LandingOf(dropper), dropper);
-
-    Vector2 LandingOf(TazuPlacerDecoratorBase dropper)
+    protected virtual Vector2 GetDropOpDropPos(TazuPlacerDecoratorBase dropper)
     {
-        return StepsAside(dropper, LandingBelow(dropper.UnitView.TrsTazu.Position.AsVector2()), LandingBelow);
+        return StandingOn(InReach(dropper, LandingBelow(dropper.UnitView.TrsTazu.Position.AsVector2()), LandingBelow), dropper);
 
         Vector2 LandingBelow(Vector2 start) => GetTheLatestPointByDropper(dropper, start);
-    }
-
-    /// <summary>Whether there is no place for a unit near where it is now, because friends stand everywhere.</summary>
-    internal bool IsFullFor(TazuPlacerDecoratorBase dropper)
-    {
-        const float Near = 5;
-        var landing = LandingOf(dropper);
-        return MathF.Abs(landing.X - dropper.UnitView.TrsTazu.Position.X) > Near || !new Sights(this, dropper, landing).IsClear;
     }
 
     /// <summary>

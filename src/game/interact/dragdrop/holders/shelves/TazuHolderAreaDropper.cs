@@ -79,10 +79,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
     }
 
     /// <summary>Whether a unit released here falls: over the drop area it does, unless it is over the hold area as well.</summary>
-    protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos) => Falls(placer, worldpos);
-
-    /// <summary>Only asks. Derived classes also act on the answer above, as when a deer begins to stroll.</summary>
-    bool Falls(TazuPlacerDecoratorBase placer, Vector3 worldpos)
+    protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         if (ifLoadDirtyState || dropAreaCollider == null) return false;
         var foot = FootOf(placer, worldpos);
@@ -96,24 +93,13 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));
     }
 
-    protected override bool IsGround => false;
-
     /// <summary>The point of the landing line on which a unit released at a world position lands.</summary>
     protected virtual Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
-        return StepsAside(placer, LandingNear(FootOf(placer, worldpos)), LandingNear);
+        return InReach(placer, LandingNear(FootOf(placer, worldpos)), LandingNear);
 
         Vector2 LandingNear(Vector2 point) => GetDropPoint_Internal(point, trsMin, trsMax);
     }
-
-    protected override Vector2 FootHere(TazuPlacerDecoratorBase thing, int holdId)
-    {
-        var place = thing.UnitView.TrsTazu.Position;
-        return Falls(thing, place) ? GetDropPoint(thing, place) : base.FootHere(thing, holdId);
-    }
-
-    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => !IsGround && HeldCharacters.Any()
-        && new Sights(this, friend, FootHere(friend, HoldId.Polygon)).InTheWay.Any(other => other.PlacerHolder == this);
 
     /// <summary>The point of a line straight above or below the origin; beside the line, its nearer end.</summary>
     protected virtual Vector2 GetDropPoint_Internal(Vector2 origin, Node min, Node max)

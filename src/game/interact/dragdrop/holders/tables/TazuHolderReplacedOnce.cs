@@ -31,19 +31,20 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     {
         if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
         var occupant = HeldUnits.FirstOrDefault(unit => RemoveOriginCondition(unit.UnitIndex, placer.UnitIndex));
-        // With a character on the strip there is no floor to fall to: a thing that was reset joins the one that took its place.
+        SetRoleExtraPos(placer.UnitIndex);
+        var root = base.Place(placer, holdTypeId, worldpos, ifImmediately);
+        // Afterwards, so as not to land before the newcomer. With a character on the strip there is no floor to fall to: a thing that was
+        // reset joins the one that took its place.
         if (UnitInScene != null && occupant?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } origin)
             OriginPlacerHandle(origin);
-        SetRoleExtraPos(placer.UnitIndex);
-        return base.Place(placer, holdTypeId, worldpos, ifImmediately);
+        return root;
     }
 
     /// <summary>Whether an occupant has to go when a unit arrives.</summary>
     protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
 
-    /// <summary>Throws the occupant out: it falls to the nearest floor, a character beside the newcomer.</summary>
-    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) =>
-        placer.FallOff(clearOf: placer.UnitView.TrsTazu.Position.AsVector2());
+    /// <summary>Throws the occupant out: it falls to the nearest floor.</summary>
+    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) => placer.FallOff();
 
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));

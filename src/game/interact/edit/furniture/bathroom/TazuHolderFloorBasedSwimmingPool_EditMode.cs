@@ -31,9 +31,6 @@ public sealed class TazuHolderFloorBasedSwimmingPool_EditMode(ITazuUnit inner, i
     protected internal override void RestoreState() =>
         Water.IsOn = (Record.waterState < 0 ? Row.relatedIntVal : Record.waterState) == Running;
 
-    /// <summary>However many there are, one more squeezes in.</summary>
-    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => false;
-
     void TurnWater()
     {
         Water.IsOn = !Water.IsOn;

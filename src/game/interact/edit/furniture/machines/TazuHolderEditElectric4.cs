@@ -50,9 +50,6 @@ public sealed class TazuHolderEditElectric4(ITazuUnit inner, int behaviourId) : 
         if (ContainedUnits.Count == 0) ride.Pause();
     }
 
-    /// <summary>The platform is as narrow as one friend.</summary>
-    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => HeldCharacters.Any();
-
     /// <summary>Friends ride standing.</summary>
     protected override void SetPlacerExtraHandle(TazuPlacerDecoratorBase placer) { }
 

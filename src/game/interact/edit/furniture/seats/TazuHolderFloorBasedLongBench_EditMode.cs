@@ -10,9 +10,6 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) =>
         crossPoint + GetDropOffset(placer).AsVector2();
 
-    /// <summary>However many there are, one more squeezes in.</summary>
-    protected override bool IsCrowdedFor(TazuPlacerDecoratorBase friend) => false;
-
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
@@ -27,9 +24,6 @@ public class TazuHolderFloorBasedLongBench_EditMode(ITazuUnit inner, int behavio
         base.OnRemoved(placer);
         Send(Events.TRY_SET_ROLE_STAND_FROM_SEATED_STATE, placer.UnitIndex);
     }
-
-    protected internal override bool StandsBefore(ITazuUnit unit, float height) =>
-        HeldCharacters.Any(role => role.UnitIndex == unit.UnitIndex) || base.StandsBefore(unit, height);
 
     /// <summary>Characters sit in front of the cushions and toys, and small ones in front of tall ones, who would hide them.</summary>
     protected override List<ITazuUnit> GetOrderedPlacers() =>

@@ -1,0 +1,59 @@
+using System.Numerics;
+using QuorrinWorld.Engine;
+
+namespace QuorrinWorld.Interact;
+
+/// <remarks>
+/// A unit rests where it is let go, or straight below. Only under a button of the window, at an end of the room, would no finger ever get
+/// hold of it again: it comes to rest beside the button. What machines, trees and parcels give at a fixed point lies side by side.
+/// </remarks>
+public abstract partial class TazuHolderDecorator
+{
+    /// <summary>Where a unit comes to rest that would land on a point.</summary>
+    /// <param name="landingNear">Where on this surface a unit lands that is let go at a point.</param>
+    protected Vector2 InReach(TazuPlacerDecoratorBase unit, Vector2 landing, Func<Vector2, Vector2> landingNear, bool isAimed = false)
+    {
+        const float Step = 0.4f;
+        const int MostSteps = 20, MostStepsOfFriends = 6;    // who goes farther leaves the picture
+        const float FaceToFace = 1.2f;
+        if (ifLoadDirtyState || unit.IsWhereItWasTaken) return landing;
+        var (body, foot) = (BoundsOf(unit), unit.GetDragEndValidatePos().AsVector2());
+        var buttons = TazuInteractManager.Instance.CoveredAtEnds.ToList();
+        var toMiddle = Step * TazuInteractManager.Instance.WayToMiddle(landing.X) * Vector2.UnitX;
+        var nearestFirst = Enumerable.Range(1, unit.IsCharacter ? MostStepsOfFriends : MostSteps).SelectMany(steps => new[] { steps, -steps })
+            .Select(steps => landingNear(landing + steps * toMiddle)).Prepend(landing);
+        if (unit.IsCharacter && !isAimed) nearestFirst = nearestFirst.OrderBy(FriendsAt);
+        return (unit.LiesApart ? nearestFirst.OrderBy(ThingsAt) : nearestFirst).FirstOrDefault(IsInReach, landing);
+
+        // Whoever falls comes to stand beside those who are there
+        int FriendsAt(Vector2 place) => TazuHolderRoleNew.AllRoles.Where(role => role.UnitInScene == UnitInScene && !unit.Carries(role))
+            .Select(role => role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
+            .Select(other => FootOf(other, other.RestingPlace) - place)
+            .Count(apart => MathF.Abs(apart.X) < FaceToFace && MathF.Abs(apart.Y) < FaceToFace);
+
+        // Of nine spots, none is at the rim, which a finger would miss
+        bool IsInReach(Vector2 place) => Enumerable.Range(0, 9)
+            .Select(i => body.Min + place - foot + body.Size * new Vector2(i % 3 + 1, i / 3 + 1) / 4)
+            .Any(spot => !buttons.Exists(button => button.Contains(spot)));
+
+        int ThingsAt(Vector2 place) => HeldUnits.Where(other => other.UnitIndex != unit.UnitIndex)
+            .Select(other => other.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
+            .Select(other => BoundsOf(other).Center + (other.RestingPlace - other.UnitView.TrsTazu.Position).AsVector2())
+            .Count(middle => body.Contains(middle - place + foot));
+    }
+
+    /// <summary>The same for a place on the holder's trigger shape, which the unit doesn't leave.</summary>
+    Vector3 InReach(TazuPlacerDecoratorBase unit, Vector3 place)
+    {
+        var hem = new Vector2(0, 0.05f);    // of clothes, which spread when they are laid down, and may reach below the edge
+        var foot = FootOf(unit, place);
+        var found = InReach(unit, foot, near => IsHere(near) || IsHere(near + hem) ? near : foot, isAimed: true);
+        return place + new Vector3(found - foot, 0);
+
+        bool IsHere(Vector2 point) => TriggerInfo.TriggerCollider?.Contains(point) == true;
+    }
+
+    internal static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
+        thing.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds
+        ?? Box.Around(thing.UnitView.TrsTazu.Position.AsVector2(), Vector2.Zero);
+}
