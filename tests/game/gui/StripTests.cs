@@ -12,8 +12,8 @@ public class StripTests : PlayTest
 {
     const int Room = 1, FurnishedRoom = 2, Floor = 101, FirstAnimal = 111001;
 
-    /// <summary>Heights on the screen: on the strip, of the heads there, where a finger may get that scrolls, and in the room.</summary>
-    const float Strip = 60, Heads = 250, Drift = 310, LowSeat = 370, Air = 700;
+    /// <summary>Heights on the screen: on the strip, of the heads there, and in the room.</summary>
+    const float Strip = 60, Heads = 250, Air = 700;
 
     public StripTests()
     {
@@ -91,54 +91,19 @@ public class StripTests : PlayTest
     }
 
     [Theory]
-    [InlineData(30, 62, Heads, true)]
-    [InlineData(30, 56, Heads, false)]
-    [InlineData(0, 20, Heads, true)]
-    [InlineData(30, -60, Heads, false)]
-    [InlineData(30, -60, Air, true)]
-    [InlineData(30, 0, Air, true)]
-    [InlineData(30, 5, LowSeat, true)]
-    [InlineData(30, 5, Drift, false)]
-    public void A_pull_that_begins_steeply_or_leaves_the_row_takes_a_character_along(float x, float y, float height, bool isTaken)
+    [InlineData(100, 60, true)]
+    [InlineData(-100, 60, true)]
+    [InlineData(0, 30, true)]
+    [InlineData(100, 50, false)]
+    [InlineData(-100, 40, false)]
+    [InlineData(30, -60, false)]
+    public void Only_a_drag_that_begins_upwards_takes_a_character_along(float x, float y, bool isTaken)
     {
         var finger = Touch(1);
-        finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, height));
+        finger.Move(finger.Place + new Vector2(x, y)).Move(new(900, Air));
         Assert.Equal(isTaken ? 3 : 4, Waiting.Length);
         finger.LetGo();
         Assert.Equal(isTaken ? 1 : 0, InRoom.Length);
-    }
-
-    [Theory]
-    [InlineData(600, 90, false)]
-    [InlineData(-600, 160, false)]
-    [InlineData(-900, 280, true)]
-    public void A_swipe_in_an_arc_scrolls_and_a_flat_pull_to_a_seat_takes_a_character_along(float aside, float up, bool isTaken)
-    {
-        var finger = Touch(aside < 0 ? 3 : 0);
-        var start = finger.Place;
-        for (var way = 0.05f; way <= 1; way += 0.05f) finger.Move(start + new Vector2(aside * way, up * way * way));
-        finger.LetGo();
-        Assert.Equal(isTaken ? 1 : 0, InRoom.Length);
-    }
-
-    /// <summary>As an arm swings from the elbow.</summary>
-    [Theory]
-    [InlineData(-400, 80)]
-    [InlineData(-400, 160)]
-    [InlineData(-600, 160)]
-    [InlineData(450, 160)]
-    [InlineData(-700, 160)]
-    public void A_swipe_that_rises_and_sinks_takes_nobody_along_on_its_way(float aside, float rise)
-    {
-        var finger = Touch(aside < 0 ? 3 : 0);
-        var start = finger.Place;
-        for (var way = 0.04f; way <= 1; way += 0.04f)
-        {
-            finger.Move(start + new Vector2(aside * way, 4 * rise * way * (1 - way)));
-            Assert.Null(TazuRoleItem.CurHaulOutRole);
-        }
-        finger.LetGo();
-        Assert.Empty(InRoom);
     }
 
     [Theory]

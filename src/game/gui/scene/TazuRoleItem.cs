@@ -5,8 +5,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A character that waits on the strip, and its cell there. A drag that begins sideways scrolls the strip, until the finger leaves the
-/// row upwards; that, or a drag that begins upwards, takes the character along into the room.
+/// A character that waits on the strip, and its cell there. A drag that begins sideways scrolls the strip; one that begins upwards takes
+/// the character along into the room.
 /// </summary>
 /// <param name="roleData">Null for a cell that shows no character.</param>
 public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : IDisposable
@@ -15,14 +15,8 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     public const SortingLayer TAZUROLE_LAYER_NAME = SortingLayer.TazuRoleUI;
     public const SortingLayer TAZUROLE_SORTINGLAYER_INSCENE_NAME = SortingLayer.Default;
 
-    /// <summary>A drag that begins with a steeper slope hauls the character out. Small hands begin a swipe upwards, too.</summary>
-    const float HAUL_OUT_THRESHOLD = 2;
-
-    /// <summary>
-    /// A finger that has risen by the first height takes the character along if its way is this steep, and from the second height on in
-    /// any case. A swipe that scrolls is an arc, and stays between them.
-    /// </summary>
-    const float WayOutOfRow = 70, SteepWay = 1.5f, WayIntoRoom = 180;
+    /// <summary>A drag that begins with a steeper slope hauls the character out.</summary>
+    const float HAUL_OUT_THRESHOLD = 0.5f;
 
     /// <summary>From the cell's role root to where the character stands.</summary>
     static readonly Vector2 SortPointOffset = new(0.36f, 28);
@@ -150,11 +144,6 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
             containedSR.BeginDrag(pointer);
             return;
         }
-        HaulOut();
-    }
-
-    void HaulOut()
-    {
         HaulOutItemHandle?.Invoke(this);
         SetInAir(true);
         DrawAboveOthers();
@@ -163,22 +152,9 @@ public class TazuRoleItem(UITazuInteract mainUI, AbsRoleUnitData? roleData) : ID
     protected virtual void OnDragWithDataHandle(Node cell, PointerEvent pointer)
     {
         dragData = pointer;
-        var camera = GameCore.Modules.GuiModule.UICamera;
-        if (CurClickRole == this && CurHaulOutRole == null && !mainUI.ifSwitchAnimPlaying && HasLeftRow(pointer))
-        {
-            containedSR.EndDrag(pointer);    // from here on the finger carries the character, and the row stands still
-            containedSR.Velocity = Vector2.Zero;
-            HaulOut();
-        }
-        if (isHaulOut) cell.Position = camera.ScreenToWorld(pointer.ScreenPosition) with { Z = cell.Position.Z };
+        var place = GameCore.Modules.GuiModule.UICamera.ScreenToWorld(pointer.ScreenPosition);
+        if (isHaulOut) cell.Position = place with { Z = cell.Position.Z };
         else if (CurClickRole == this) containedSR.Drag(pointer);
-    }
-
-    /// <summary>Measured from where the finger came down: the heads are as high as the lowest seats in the room.</summary>
-    static bool HasLeftRow(PointerEvent pointer)
-    {
-        var way = pointer.ScreenPosition - pointer.PressPosition;
-        return way.Y > WayIntoRoom || (way.Y > WayOutOfRow && way.Y > SteepWay * Math.Abs(way.X));
     }
 
     /// <summary>Runs also while the strip slides, or the character would stay hauled out for good.</summary>
