@@ -106,6 +106,19 @@ public class FurniturePanelTests : StoryTest
     }
 
     [Fact]
+    public void The_tab_that_was_chosen_last_is_chosen_again_at_the_next_visit()
+    {
+        BeginToFurnish();
+        Open(Tab.Woshi);
+        Do("scene 0");
+        Enter(House);
+        Do("tap btn_edit");
+        Do("wait 1");
+        Assert.Equal(Tab.Woshi, AbsFurnitureClassify.CurActiveClassify!.FurType);
+        Assert.True(Panel.Furnitures[Tab.Woshi].CurMainViewContent!.Node.ActiveInTree);
+    }
+
+    [Fact]
     public void Only_the_list_that_is_shown_has_pictures()
     {
         BeginToFurnish();
@@ -119,17 +132,22 @@ public class FurniturePanelTests : StoryTest
     }
 
     [Fact]
-    public void A_finger_that_scrolls_pulls_nothing_out_also_when_it_drifts_over_the_edge()
+    public void A_finger_scrolls_the_list_until_it_crosses_its_left_edge()
     {
         BeginToFurnish();
         Open(Tab.Keting);
         var kind = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions.First(kind => kind.subclassify.classifyname == "large");
         var first = Open(kind)[0].Obj!;
-        var (before, place) = (Pieces, PlaceOf(first));
-        var edge = new Vector2(1290, place.Y - 200);
-        Drag(edge, edge + new Vector2(-60, 500)).LetGo();
-        Assert.Equal(before, Pieces);
+        var (before, place) = (Manager.AllUnitDict.Count, PlaceOf(first));
+        var second = place - new Vector2(0, 200);
+        var finger = Drag(second, new(1310, second.Y + 500));
+        Do("wait .1");
+        Assert.Equal(before, Manager.AllUnitDict.Count);
         Assert.True(PlaceOf(first).Y > place.Y + 100);
+        finger.Move(new(1270, finger.Place.Y));
+        Do("wait .1");
+        Assert.Equal(before + 1, Manager.AllUnitDict.Count);
+        finger.LetGo();
     }
 
     [Theory]
@@ -234,18 +252,6 @@ public class FurniturePanelTests : StoryTest
         Follow(steps: 1);
         ThrowAway(Manager.AllUnitDict[Manager.UnitsUnder(Floor)[0].key]);
         Assert.Equal(GameConfig.EDIT_SCENE_MAX_FURNITURE_NUMBER - 1, Pieces);
-    }
-
-    [Fact]
-    public void Where_a_sofa_stands_already_the_guide_leaves_the_panel_free()
-    {
-        Follow(steps: 2);
-        Do("scene 0");
-        Follow(steps: 1);
-        var armchair = ((EFurNormal)Panel.Furnitures[Tab.Keting]).AllOptions[0].AllFurnitures[1];
-        Carry(PlaceOf(armchair.Obj!), Floor);
-        var newest = Manager.CurScene!.SceneUnitDict.Values.MaxBy(unit => unit.UnitIndex.InsId)!;
-        Assert.Equal(armchair.furnitureCfg.relatedUnitId, newest.TazuUnitCfg.id);
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public sealed partial class UITazuInteract
 {
     const string PanelPath = "ui/uitazuinteract/FurniturePanel";
 
+    /// <summary>The tab that was shown last, in whichever room.</summary>
+    EditFurnitureType lastTab = EditFurnitureType.WallAndFloorDeco;
+
     /// <summary>Null in a room that can't be furnished.</summary>
     Node? rts_tr;
 
@@ -58,6 +61,7 @@ public sealed partial class UITazuInteract
         GameCore.Modules.GuiModule.ClosePanel(UIPanelID.EditSceneGuide);
         editing.StopRoutine();
         makingWay.StopRoutine();
+        lastTab = AbsFurnitureClassify.CurActiveClassify?.FurType ?? lastTab;
         Furnitures.ContainerClear();
         AbsFurnitureClassify.CurActiveClassify = null;
         fadeAnim.Dispose();
@@ -67,11 +71,11 @@ public sealed partial class UITazuInteract
         rts_tr = null;
     }
 
-    /// <summary>Shows the tab that was shown last, or the first one. The panel comes in filled.</summary>
+    /// <summary>Shows the tab that was shown last. The panel comes in filled.</summary>
     void ShowTab()
     {
         if (Furnitures.Count == 0) MakeTabs();
-        AbsFurnitureClassify.CurActiveClassify ??= Furnitures.Values.FirstOrDefault();
+        AbsFurnitureClassify.CurActiveClassify ??= Furnitures.GetValueOrDefault(lastTab);
         AbsFurnitureClassify.CurActiveClassify?.Toggle.IsOn = true;
         AbsFurnitureClassify.CurActiveClassify?.FocusClassify();
     }

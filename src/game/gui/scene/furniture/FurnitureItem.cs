@@ -15,9 +15,6 @@ public sealed partial class EFurNormal
     {
         const string PreviewPath = "images/ui/uitazuinteract/{0}";
 
-        /// <summary>A finger that scrolls drifts sideways by up to this part of its way.</summary>
-        const float Drift = 0.25f;
-
         Listeners? listeners;
         Routine? pulling;
 
@@ -121,8 +118,7 @@ public sealed partial class EFurNormal
         {
             var view = list.Viewport!;
             var edge = GameCore.Modules.GuiModule.UICamera.WorldToScreen(new(view.Node.PointToWorld(view.Rect.Min), 0)).X;
-            var upOrDown = Math.Abs(finger.ScreenPosition.Y - finger.PressPosition.Y);
-            return edge - finger.ScreenPosition.X > Drift * upOrDown;
+            return edge > finger.ScreenPosition.X;
         }
 
         bool IsOverList(PointerEvent finger)

@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// A hand pulls the first piece of the living room out of the panel, until the child has put one on the floor. Meanwhile nothing else takes
-/// touches but the edit button. A full room takes no sofa, so there the step is left out, as where one stands since an earlier visit.
+/// touches but the edit button. A full room takes no sofa, so there the step is left out.
 /// </summary>
 public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
 {
@@ -32,11 +32,6 @@ public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
         {
             if (IsRoomFull) yield break;
             yield return OpenList();
-            if (isFirstPress && SofaInRoom is { InsId: not 0 } there)
-            {
-                Events.SCENEGUIDE_GEN_FURNITURE.Send(there);
-                yield break;
-            }
             area.Active = true;
             ShowHand(sofa.Obj!.Position.AsVector2(), InWorld(OnTheFloor * ScreenSize));
             isReleased = false;
@@ -62,9 +57,6 @@ public sealed class DragSofa_SceneGuide(Node root) : DragGuide(root)
     }
 
     bool IsPlaced => TazuHolderDropperCatcherBase_EditMode.AllEditFloors.Exists(floor => floor.ContainedUnits.ContainsKey(tarindex));
-
-    TazuIndex SofaInRoom => TazuHolderDropperCatcherBase_EditMode.AllEditFloors.SelectMany(floor => floor.ContainedUnits.Keys)
-        .FirstOrDefault(piece => piece.Uid == sofa.furnitureCfg.relatedUnitId);
 
     /// <summary>The piece has neither been thrown away, nor does it wait in its bubble for a better place.</summary>
     bool IsFalling => TazuInteractManager.Instance.AllUnitDict.ContainsKey(tarindex)
