@@ -92,11 +92,11 @@ public class PresentADayTests : StoryTest
     }
 
     [Fact]
-    public void The_stockings_hang_in_December_of_every_year_also_when_the_game_is_never_closed()
+    public void The_stockings_hang_every_year_until_14_January_also_when_the_game_is_never_closed()
     {
         GoToTown();
         var button = Finder.Nodes("tr/btn_christmas").Single();
-        string[] moments = ["2027-11-30T23:59:59", "2027-12-01", "2027-12-31T23:59:59", "2028-01-01", "2028-12-24", "2029-02-28"];
+        string[] moments = ["2027-11-30T23:59:59", "2027-12-01", "2028-01-14T23:59:59", "2028-01-15", "2028-12-24", "2029-02-28"];
         Assert.Equal([false, true, true, false, true, false], moments.Select(moment =>
         {
             World.Clock.Calendar = () => DateTime.Parse(moment, CultureInfo.InvariantCulture);
@@ -126,21 +126,5 @@ public class PresentADayTests : StoryTest
             Assert.Equal([day], Enumerable.Range(0, 7).Where(i => Take(windows[i].freeReward)));
             Assert.True(Take(windows[day].vipReward));
         }
-    }
-
-    [Fact]
-    public void Who_begins_on_the_last_evenings_of_December_finishes_the_week_in_January()
-    {
-        Reopen(new(2027, 12, 30, 18, 0, 0));
-        GoToTown();
-        Assert.True(Take(OpenChristmas().MileStones[0].freeReward));
-
-        Reopen(new(2028, 1, 14, 18, 0, 0));
-        GoToTown();
-        Assert.True(Take(OpenChristmas().MileStones[6].freeReward));
-
-        Reopen(new(2028, 1, 15, 7, 0, 0));
-        GoToTown();
-        Assert.False(Finder.Nodes("tr/btn_christmas").Single().Active);
     }
 }

@@ -27,9 +27,6 @@ public sealed class ContinusGamePassActivity(string actServerId, TazuActivityMan
 
     public override ETazuActivityType ActivityType => ETazuActivityType.ContinusGamePass;
 
-    /// <summary>Who has begun may go on to the end, and finds the presents of the days before.</summary>
-    protected override DateTime LastMoment => Progress is { HasBegun: true } ? ServerActData.endTime : base.LastMoment;
-
     AbsActivitySaveData? Progress =>
         TazuActivityManager.Instance.ActivitySaveProfile.GetActivitySaveDataById(ActivityCfg.id) as AbsActivitySaveData;
 

@@ -53,9 +53,6 @@ public abstract class AbsTazuActivity(string actServerId, TazuActivityManager.Ac
 
     public abstract ETazuActivityType ActivityType { get; }
 
-    /// <summary>The last moment at which the activity takes place for this child.</summary>
-    protected virtual DateTime LastMoment => ServerActData.lastStartTime;
-
     public virtual void Dispose()
     {
         RemoveEvent();
@@ -66,7 +63,7 @@ public abstract class AbsTazuActivity(string actServerId, TazuActivityManager.Ac
 
     public virtual void UpdateActivityStateByTime(DateTime curTime) => ValidState =
         curTime < ServerActData.startTime ? EActivityValidState.NotStart
-        : curTime > LastMoment ? EActivityValidState.Expired
+        : curTime > ServerActData.lastStartTime ? EActivityValidState.Expired
         : EActivityValidState.Valid;
 
     protected virtual void AddEvent() { }

@@ -23,10 +23,10 @@ public sealed partial class TazuActivityManager
 
         public DateTime startTime { get; private set; }
 
-        /// <summary>The last moment at which a child may begin.</summary>
+        /// <summary>The last moment at which the activity takes place.</summary>
         public DateTime lastStartTime { get; private set; }
 
-        /// <summary>The last moment for whoever has begun.</summary>
+        /// <summary>Part of the answer's form, and without effect.</summary>
         public DateTime endTime { get; private set; }
 
         /// <summary>Whether the activity comes back each year. Its seconds then tell the days of 1970.</summary>
@@ -55,7 +55,7 @@ public sealed partial class TazuActivityManager
     {
         if (Extensions.LoadAsset<TextAsset>(OwnScheduleAddress) is not { } file) return [];
         var schedule = ReadSchedule(file.Text);
-        foreach (var times in schedule.Values) times.IsYearly = times.lastStartTime.Year == ActivityServerData.TimeBegin.Year;
+        foreach (var times in schedule.Values) times.IsYearly = times.startTime.Year == ActivityServerData.TimeBegin.Year;
         return schedule;
     }
 

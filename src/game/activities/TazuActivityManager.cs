@@ -6,8 +6,7 @@ using QuorrinWorld.Services;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// Finds out which seasonal activities there are, and keeps current whether each takes place now. Nobody waits for a server: its
-/// answer may come when the child has long begun to play, so look an activity up each time it matters.
+/// Finds out which seasonal activities there are, and keeps current whether each takes place now. The title waits for a server's answer.
 /// </summary>
 public sealed partial class TazuActivityManager : Singleton<TazuActivityManager>
 {
@@ -39,7 +38,7 @@ public sealed partial class TazuActivityManager : Singleton<TazuActivityManager>
     /// <summary>The local time for which the activities' states were found.</summary>
     public DateTime CurTimer { get; private set; }
 
-    /// <summary>Whether the schedule is known, or it is certain that this run has none.</summary>
+    /// <summary>Whether the schedule is known, or it is certain that this run has none. The start button waits for it.</summary>
     public bool IfActivityLoaded { get; private set; }
 
     /// <summary>Call this once, when the saved progress has been read. Without a server the activities are there when it returns.</summary>
@@ -55,9 +54,15 @@ public sealed partial class TazuActivityManager : Singleton<TazuActivityManager>
 
     IEnumerator KeepActivitiesCurrent()
     {
-        if (WebAddresses.Activities is "") Begin(OwnSchedule());
-        else yield return AskServer();
-        IfActivityLoaded = true;
+        try
+        {
+            if (WebAddresses.Activities is "") Begin(OwnSchedule());
+            else yield return AskServer();
+        }
+        finally
+        {
+            IfActivityLoaded = true;    // also after a fault, or the title would stay without buttons
+        }
 
         while (true)
         {

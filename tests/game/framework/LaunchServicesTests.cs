@@ -5,7 +5,7 @@ using QuorrinWorld.Services;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>What the launch and the title ask of servers and services, and that none of it holds the title up.</summary>
+/// <summary>What the launch and the title ask of servers and services, and what of it the start button waits for.</summary>
 public class LaunchServicesTests : GrownUpsTest
 {
     const string Store = "store-page = https://store.example/{0}";
@@ -87,24 +87,18 @@ public class LaunchServicesTests : GrownUpsTest
     }
 
     [Theory]
-    [InlineData("late", 2)]
-    [InlineData("silent", 0)]
+    [InlineData("whole", 2)]
+    [InlineData("missing", 0)]
     [InlineData("rubbish", 0)]
     [InlineData("a list", 0)]
     [InlineData("huge", 0)]
-    [InlineData("in circles", 0)]
     [InlineData("unknown", 0)]
     [InlineData("half of it rubbish", 1)]
-    public void No_schedule_of_activities_holds_the_title_up_and_a_late_one_still_counts(string answer, int activities)
+    public void The_start_button_waits_for_the_schedule_of_activities_whatever_that_says(string answer, int activities)
     {
         const string Path = "/cpv2/activities", Spring = """ "spring-pass": {"start": 0, "lastStart": 9000000000, "end": 0, "more": []} """;
         const string Whole = $$"""{ {{Spring}}, "christmas-pass": {"start": -1, "lastStart": 9223372036854775807, "end": 0} }""";
-        ShowTitle();
-        var withoutServer = World.Clock.Tick;
-        Restart();
-
-        if (answer == "in circles") server.Redirect(Path, Path);
-        else server.Serve(Path, after: answer is "late" or "silent" ? silence.Task : null, text: answer switch
+        server.Serve(Path, status: answer == "missing" ? 404 : 200, after: silence.Task, text: answer switch
         {
             "rubbish" => "<html>\0",
             "a list" => "[1]",
@@ -113,13 +107,14 @@ public class LaunchServicesTests : GrownUpsTest
             "half of it rubbish" => $$"""{ "christmas-pass": {"start": "soon"}, "x": null, {{Spring}} }""",
             _ => Whole,
         });
-        ShowTitle($"activities = {server.Address}\n");
-        Assert.Equal(withoutServer, World.Clock.Tick);
-        if (answer == "silent") return;
+        Launch($"activities = {server.Address}\n");
+        Until(() => GameCore.Instance?.MonoHandle != null);
+        var (manager, title) = (TazuActivityManager.Instance, (UIStart)Windows.GetExistedPanel(UIPanelID.Start)!);
+        Ticks(20 * 60);
+        Assert.False(manager.IfActivityLoaded || title.IsResponsive);
 
-        if (answer == "late") silence.SetResult();
-        var manager = TazuActivityManager.Instance;
-        UntilAnswered(() => manager.IfActivityLoaded);
+        silence.SetResult();
+        UntilAnswered(() => title.IsResponsive);
         Assert.Equal("/cpv2/activities?r=0", server.Requests.First());
         Assert.Equal(activities, manager.ActitvitiesDict.Count);
         Assert.All(manager.ActitvitiesDict.Values, activity => Assert.Equal(EActivityValidState.Valid, activity.ValidState));

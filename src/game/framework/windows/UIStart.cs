@@ -36,6 +36,7 @@ public sealed class UIStart : UITitle
         waiting.Active = true;
         yield return null;    // draws the waiting indicator before loading blocks the thread
         LoadSave();
+        yield return Wait.Until(() => TazuActivityManager.Instance.IfActivityLoaded);
         if (TazuInteractUtils.Instance.IsHalfLoaded) UITazuInteract.TellFault();
         if (UISaveReset.CheckIfShowResetPanel()) GameCore.Modules.GuiModule.ShowPanel(UIPanelID.SaveReset);
         AnnounceGift();

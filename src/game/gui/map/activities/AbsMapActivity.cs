@@ -12,7 +12,7 @@ public interface IMapActivity
     void InitActivityUI();
 }
 
-/// <summary>A button that is shown while its activity takes place. A server may announce one when the map is open already.</summary>
+/// <summary>A button that is shown while its activity takes place.</summary>
 public abstract class AbsMapActivity(int activityId, RectTransform uiRoot) : IMapActivity, IDisposable
 {
     Node button = null!;
@@ -24,7 +24,7 @@ public abstract class AbsMapActivity(int activityId, RectTransform uiRoot) : IMa
 
     protected tazuActivityItem? CmnActivityCfg => DataManager.Instance.GetTazuActivityItemByID(activityId);
 
-    /// <summary>Null as long as no such activity is known.</summary>
+    /// <summary>Null when the schedule doesn't list the activity.</summary>
     protected AbsTazuActivity? TazuActivityData => TazuActivityManager.Instance.ActitvitiesDict.GetValueOrDefault(activityId);
 
     bool curShowState =>
