@@ -5,9 +5,6 @@ namespace QuorrinWorld.Services;
 /// <summary>Base of the scripts that a tree puts on a piece of interface. They find their parts by path.</summary>
 public abstract class Panel : Script, IConfigurable
 {
-    /// <summary>For so many seconds a click is the second half of the double click that has opened something.</summary>
-    protected const float DoubleClickSeconds = 0.4f;
-
     public virtual void Read(Settings settings) { }
 
     protected Node Part(string path) => Node.Find(path) ?? throw new InvalidOperationException($"{Node} has no part {path}");

@@ -30,13 +30,12 @@ public class ShareAndReviewTests : GrownUpsTest
     [InlineData("instagram", false)]
     [InlineData("fb", false)]
     [InlineData("wechat", false)]
-    public void Without_the_app_its_page_opens_behind_the_gate_or_else_the_parents_corner(string key, bool hasPage)
+    public void Without_the_app_its_page_opens_behind_the_gate_or_else_nothing(string key, bool hasPage)
     {
         ShowTitle(Pages);
         Share(key);
         Assert.Equal("count: 点击ins跳转到网站的人数", Logged[2]);
-        Assert.Equal(!hasPage, World.Find<ForParents>() != null);
-
+        Assert.Equal((hasPage, false), (Gate != null, World.Find<ForParents>() != null));
         if (hasPage) PassGate();
         Assert.Equal(hasPage ? ["https://pictures.example/"] : [], Browsed);
     }

@@ -20,11 +20,14 @@ public sealed class ParentVerify : Panel
     /// <summary>Nobody has done a sum so quickly: a right answer within these seconds was luck, and another sum takes its place.</summary>
     const float ReadingSeconds = 2;
 
+    /// <summary>For so many seconds a click is the second half of a double click, whose first one answered the previous sum.</summary>
+    const float DoubleClickSeconds = 0.4f;
+
     int answerIndex, sumsLeft;
     Action<bool>? onChecked;
     bool canCheck;
     Tween? shake;
-    double shownAt, askedAt;
+    double askedAt;
 
     Button btnBack => Part<Button>("main/btn_back");
 
@@ -62,7 +65,6 @@ public sealed class ParentVerify : Panel
     {
         onChecked = checkedCallback;
         Node.Active = true;
-        shownAt = World.Clock.Real;
         shake?.Rewind();
         shake?.Kill();
         sumsLeft = SumsInARow;
@@ -73,12 +75,6 @@ public sealed class ParentVerify : Panel
     {
         foreach (var (index, option) in options.Children.Index()) OnClick(option.Get<Button>()!, () => Check(index));
         OnClick(btnBack, () => Close(isPassed: false));
-
-        // A child who has come here by accident gets out by tapping almost anywhere.
-        UUIEventMultListener.Get(Part("shade"), ifPlayCommonAudio: false).OnClick = _ =>
-        {
-            if (World.Clock.Real - shownAt > DoubleClickSeconds) Close(isPassed: false);
-        };
     }
 
     void CreateQ()
@@ -104,7 +100,7 @@ public sealed class ParentVerify : Panel
 
     void Check(int index)
     {
-        var isDoubleClick = World.Clock.Real - askedAt < DoubleClickSeconds;    // its first click answered the previous sum
+        var isDoubleClick = World.Clock.Real - askedAt < DoubleClickSeconds;
         if (!canCheck || isDoubleClick) return;
         canCheck = false;
         answerTxt.Text = OptionText(index).Text;

@@ -10,7 +10,6 @@ public sealed class SettingUI : Panel
     const string ProductName = "Quorrin World";
 
     ForParents? contactView;
-    double openedAt;
 
     public enum ExpandDirection
     {
@@ -88,14 +87,8 @@ public sealed class SettingUI : Panel
 
     void ToggleMenu()
     {
-        if (menuObj.Active)
-        {
-            if (World.Clock.Real - openedAt > DoubleClickSeconds) menuObj.Active = false;
-            return;
-        }
         btnOption.Node.Active = UMPController.Instance.PrivacyOptionRequired;
-        menuObj.Active = true;
-        openedAt = World.Clock.Real;
+        menuObj.Active = !menuObj.Active;
     }
 
     void ShowContact()

@@ -3,7 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Services;
 
-/// <summary>Downloads the games that the loading window promotes. An answer that is no such list leaves the old list as it is.</summary>
+/// <summary>Downloads the games that the loading window promotes. An answer that is no such list empties it.</summary>
 public sealed class LoadingCpManager : Component
 {
     const string SERVER = "/loadingcp/config?id={0}&p={1}&_cache={2}";
@@ -42,6 +42,7 @@ public sealed class LoadingCpManager : Component
 
     public void Parse(string? data)
     {
+        list = [];
         if (PromotionJson.Read(data, PromotionJson.Default.LoadingCPData) is not { games: { } games } document) return;
         var shown = games.Where(game => game is { CanBeShown: true });
         list = [.. shown.Select(game => new LoadingCPDataItem(game!.link!, document.baseUrl + game.icon))];

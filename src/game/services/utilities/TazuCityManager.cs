@@ -50,7 +50,7 @@ public sealed class TazuCityManager : Component, IConfigurable
         else
         {
             Analytics.PressShareToNet(logname);
-            Links.OpenOrShowCorner(homePage);
+            Links.Open(homePage);
         }
     }
 

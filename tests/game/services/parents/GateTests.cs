@@ -218,26 +218,18 @@ public class GateTests(ITestOutputHelper output) : GrownUpsTest
         ParentVerify.Ask(isPassed => answers.Add($"back {isPassed}"));
         Ticks(30);
         Tap(Gate!.Find("main/btn_back"));
-        ParentVerify.Ask(isPassed => answers.Add($"beside {isPassed}"));
-        Ticks(30);
-        Tap(new Vector2(50, 500));
-
-        Assert.Equal(["replaced False", "back False", "beside False"], answers);
+        Assert.Equal(["replaced False", "back False"], answers);
         Assert.Null(Gate);
     }
 
     [Fact]
-    public void A_double_click_on_the_reset_button_leaves_the_gate_open()
+    public void A_tap_beside_the_gates_board_changes_nothing()
     {
         ShowTitle();
-        var reset = OnScreen(Title.Find("tl/reset")!);
-
-        Tap(reset);
-        Ticks(6);
-        Tap(reset);
-        Ticks(30);
-
-        Assert.NotNull(Gate);
+        Tap(Title.Find("tl/reset"));
+        var question = Question;
+        Tap(Title.Find("tl/reset"));
+        Assert.Equal(question, Question);
     }
 
     [Fact]

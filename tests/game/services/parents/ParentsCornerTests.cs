@@ -62,7 +62,10 @@ public class ParentsCornerTests : GrownUpsTest
         Assert.False(Menu.Active);
 
         Tap(OnScreen(Settings));
-        Tap(Settings);    // a double click
+        Tap(Settings);    // at once
+        Assert.False(Menu.Active);
+
+        Tap(Settings);
         Tap((OnScreen(Menu.Find("btn_contact")!) + OnScreen(Menu.Find("btn_privacy")!)) / 2);
         Assert.True(Menu.Active);
         Tap(new Vector2(500, 900));

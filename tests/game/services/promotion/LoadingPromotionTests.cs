@@ -54,12 +54,12 @@ public class LoadingPromotionTests : PromotionTest
     [InlineData("null")]
     [InlineData("<html>502 Bad Gateway</html>")]
     [InlineData("""{ "error": "try later" }""")]
-    public void An_error_page_leaves_the_good_list(string page)
+    public void An_error_page_empties_the_list(string page)
     {
         Launch(Addresses);
         Manager.Parse(TwoGames);
         Manager.Parse(page);
-        Assert.Equal((true, 2), (Manager.Ready, Manager.list.Count));
+        Assert.Equal((true, 0), (Manager.Ready, Manager.list.Count));
     }
 
     [Fact]
