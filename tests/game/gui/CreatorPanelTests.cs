@@ -65,21 +65,18 @@ public class CreatorPanelTests : CreatorTest
     }
 
     [Fact]
-    public void From_the_tap_on_a_tab_until_a_list_is_chosen_its_buttons_hop_and_the_old_page_is_pale_and_deaf()
+    public void From_the_tap_on_a_tab_until_a_list_is_chosen_its_buttons_hop_and_the_old_list_stays_usable()
     {
         Begin();
-        Assert.False(Hop(0) || IsPagePale());
+        ShowList(EBannerDetailType.Hair);
+        Assert.False(Hop(1));
         Tap(Window!.AllBannerGroups[2].Obj.Find("btn")!, thenWait: 0.5f);
-        Assert.True(Hop(2) && IsPagePale());
-        var looks = Looks(Figure);
-        foreach (var cell in Window.Details.Take(6)) new Finger(World).Press(OnPanel(cell.Obj)).LetGo();
-        Assert.Equal(looks, Looks(Figure));
+        Assert.True(Hop(2));
+        var other = Window.Details.First(cell => cell.detailid != PartOf(EBaseBannerType.Hair));
+        Tap(other.Obj);
+        Assert.Equal(other.detailid, PartOf(EBaseBannerType.Hair));
         Tap(Window.AllBannerGroups[2].CurBtns[0].subbtnBehaviour.AllBanners[0].Obj, thenWait: 0.5f);
-        Assert.False(Hop(2) || IsPagePale());
-
-        static Vector2 OnPanel(Node cell) => GameCore.Modules.GuiModule.UICamera.WorldToScreen(cell.Position);
-
-        static bool IsPagePale() => Window!.Details[0].Obj.GetAbove<CanvasGroup>()!.Alpha < 1;
+        Assert.False(Hop(2));
 
         bool Hop(int group)
         {
@@ -131,14 +128,13 @@ public class CreatorPanelTests : CreatorTest
     }
 
     [Fact]
-    public void The_die_takes_no_clothes_that_only_the_Christmas_pass_gives()
+    public void The_die_draws_from_all_clothes_that_fit_also_from_those_that_a_pass_gives()
     {
         Begin();
-        for (var i = 0; i < 150; i++)
-        {
-            Events.GET_RANDOM_ROLE_DATA.Send();
-            Assert.False(ChristmasParts.IsLocked(PartOf(EBaseBannerType.Clothes)));
-        }
+        var clothes = Window!.AllBannerGroups[2].CurBtns[0].subbtnBehaviour;
+        var drawn = Enumerable.Range(0, 10_000).Select(_ => clothes.GenRandomRoleData(Child).val1).Distinct().Order();
+        var lists = Enumerable.Range(clothes.IdRange.key, clothes.IdRange.value - clothes.IdRange.key + 1);
+        Assert.Equal(lists.SelectMany(list => AbsSubBtnsBehaviour.GetAllDetails(list, Child)).Select(row => row.id).Order(), drawn);
     }
 
     [Fact]

@@ -14,17 +14,7 @@ public sealed partial class UICreateRole
     /// <summary>The grid is so much narrower than the panel.</summary>
     const float GridMargins = 50;
 
-    /// <summary>The opacity of a page that isn't that of the open ribbon.</summary>
-    const float Pale = 0.3f;
-
     [Sound] const int RandomSound = 2305;
-
-    /// <summary>The figure holds out a new limb, which a gown or a cape would hide.</summary>
-    static readonly (ERoleWearType Limb, string Clip)[] LimbClips =
-    [
-        (ERoleWearType.LeftArm, "show_l_arm"), (ERoleWearType.RightArm, "show_r_arm"),
-        (ERoleWearType.LeftLeg, "show_l_leg"), (ERoleWearType.RightLeg, "show_r_leg"),
-    ];
 
     RectTransform rts_panel = null!, rts_lbanner = null!, rts_rbanner = null!, rts_colorbanner = null!;
     BaseAdapter ba_bannergroups = null!, ba_details = null!, ba_colors = null!;
@@ -104,27 +94,8 @@ public sealed partial class UICreateRole
         if (!first.baseItem.curGroup.GroupState) first.baseItem.curGroup.BtnClickHandle();
     }
 
-    /// <summary>A tab only opens its ribbon. Until a list is chosen there, the page is still that of another group.</summary>
-    void TabIsTapped(int index)
-    {
-        var tapped = AllBannerGroups[index];
-        var opens = !tapped.GroupState;
-        FadePage(opens && tapped != LatestBanner?.baseItem.curGroup ? Pale : 1);
-    }
-
-    /// <summary>A pale page takes no touches.</summary>
-    void FadePage(float alpha)
-    {
-        foreach (var part in new[] { rts_rbanner, rts_colorbanner })
-        {
-            var group = part.Node.Get<CanvasGroup>()!;
-            (group.Alpha, group.TakesTouches) = (alpha, alpha == 1);
-        }
-    }
-
     void ShowBannerDetails(BannerBtnItem.BannerItem banner)
     {
-        FadePage(1);
         if (banner != LatestBanner) LoadDetails(banner);
     }
 
@@ -154,19 +125,14 @@ public sealed partial class UICreateRole
         list.Node.GetAbove<ScrollView>()?.NormalizedPosition = Vector2.UnitY;
     }
 
+    /// <summary>The cells show the parts in the character's own colours.</summary>
     void ShowChange()
     {
-        foreach (var cell in Details) cell.LoadData();    // they show the parts in the character's own colours
-        if (Edited?.HumanIns is not { } figure) return;
-        figure.Head.PlayIdleAnim();    // in the middle of a laugh, new eyes would not be seen
-        foreach (var (limb, clip) in LimbClips)
-            if (ShownBanner == EBaseBannerType.Limb && figure.RoleWears.ContainsKey(limb)) figure.Head.DBHead.FadeIn(clip, 0, layer: 1);
+        foreach (var cell in Details) cell.LoadData();
     }
 
-    EBaseBannerType? ShownBanner => LatestBanner?.baseItem.enumVal;
-
     /// <summary>The figure does without these garments while the list is shown, or a tap would change nothing that is seen.</summary>
-    ERoleWearType WhatHidesTheList => ShownBanner switch
+    ERoleWearType WhatHidesTheList => LatestBanner?.baseItem.enumVal switch
     {
         EBaseBannerType.Hair => ERoleWearType.Head | ERoleWearType.Wig,
         EBaseBannerType.Eyebrow or EBaseBannerType.Eye => ERoleWearType.Eye,

@@ -63,7 +63,6 @@ public sealed partial class UICreateRole : UIBase
         listeners.On(Events.CLICK_ADD_ROLE_BTN, ClickAddRoleBtnHandle);
         listeners.On(Events.BEGIN_DRAG_ROLE_SCROLLRECT, OnBeginDragScrollrectHandle);
         listeners.On(Events.END_DRAG_ROLE_SCROLLRECT, OnDragEndScrollrectHandle);
-        listeners.On(Events.HIDE_OTHER_BANNER_GROUP, TabIsTapped);
         listeners.On(Events.SHOW_TARGET_BANNER_DETAILS, ShowBannerDetails);
         listeners.On(Events.SHOW_SLOT_COLOR_DETAILS, ShowBannerColors);
         listeners.On(Events.SAVE_CREATE_ROLE_DATA, ShowChange);

@@ -52,7 +52,7 @@ public sealed partial class UICreateRole
         public virtual RoleSenderData GenRandomRoleData(int figureId)
         {
             var list = AnyDetailType();
-            var rows = GetValidDetails(list, figureId).Where(row => !ChristmasParts.IsLocked(row.id)).ToList();
+            var rows = GetValidDetails(list, figureId).ToList();
             if (rows.Count == 0) return new RoleSenderData();
             var position = Dice.Next(rows.Count);
             var (id, firstId) = (rows[position].id, list * 1000 + 1);
