@@ -130,11 +130,11 @@ public class BakingTests : MealTest
     }
 
     [Fact]
-    public void A_second_tin_doesnt_throw_the_first_out_of_the_oven()
+    public void A_second_tin_throws_the_first_out_of_the_oven()
     {
         Carry("ring_tin", Middle("oven_inside"));
         Carry("heart_tin", Middle("oven_inside"));
-        Assert.Equal(("oven_inside", "ground_front"), (Holder("ring_tin"), Holder("heart_tin")));
+        Assert.Equal(("ground_front", "oven_inside"), (Holder("ring_tin"), Holder("heart_tin")));
     }
 
     [Fact]

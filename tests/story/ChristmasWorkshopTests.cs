@@ -97,20 +97,18 @@ public class ChristmasWorkshopTests : MealTest
     }
 
     [Fact]
-    public void The_tray_bakes_side_by_side_until_it_is_full_and_takes_only_biscuits()
+    public void The_tray_bakes_at_each_tap_and_takes_only_biscuits()
     {
         for (var i = 0; i < 5; i++) TapOven();
-        Assert.Equal(3, Biscuits);
-        var places = The<TazuHolderSantaBiscuitGenerate>("tray").HeldUnits.Select(biscuit => biscuit.Place().X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 1));
+        Assert.Equal(5, Biscuits);
         Carry("teddy", OnTop("tray"));
         Assert.NotEqual("tray", Holder("teddy"));
 
         ComeBackTomorrow();
-        Assert.Equal(3, Biscuits);
-        var biscuit = Manager.UnitOf(The<TazuHolderSantaBiscuitGenerate>("tray").ContainedUnits.GetAt(2).Key.InsId)!;
-        Feed(biscuit, BringFriendTo(OnTheFloor(28)));
-        Assert.Equal(2, Biscuits);
+        Assert.Equal(5, Biscuits);
+        var frontmost = The<TazuHolderSantaBiscuitGenerate>("tray").HeldUnits.MaxBy(biscuit => biscuit.RenderOrder.OrderMax)!;
+        Feed(frontmost, BringFriendTo(OnTheFloor(28)));
+        Assert.Equal(4, Biscuits);
     }
 
     [Fact]

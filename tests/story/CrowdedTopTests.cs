@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Tests;
 
@@ -8,16 +7,6 @@ public class CrowdedTopTests : MealTest
 {
     const int School = 15, Clinic = 17, PetHouse = 18, Park = 21, Nursery = 22;
     const int Lawn = 28, Farm = 32, Halloween = 33, Lodge = 35, Apartment = 40, Upstairs = 41;
-
-    [Fact]
-    public void Friends_let_go_at_the_same_end_of_a_desk_stand_there()
-    {
-        Enter(School);
-        var end = OnTop("desk_red") - new Vector2(0.6f, 0);
-        string[] friends = [BringFriendTo(end), BringFriendTo(end)];
-        Assert.Equal(["desk_red", "desk_red"], friends.Select(Holder));
-        Assert.All(friends, friend => Assert.Equal(end.X, Thing(friend).Place().X, 0.1f + Finger.Miss));
-    }
 
     [Fact]
     public void Whoever_makes_room_in_a_cot_doesnt_stand_behind_the_next_sitter_on_the_moon()
@@ -51,17 +40,15 @@ public class CrowdedTopTests : MealTest
     }
 
     [Theory]
-    [InlineData(Park, "serpent", 2, "serpent", "btn")]
-    [InlineData(Upstairs, "bathtub", 2, "shower_rain", "wheel")]
-    [InlineData(Clinic, "xray_couch", 5, "frogbin", "droparea")]
-    [InlineData(Halloween, "rim_left", 2, "fountain", "cauldron")]
-    public void Whoever_makes_room_leaves_buttons_and_bins_to_the_finger(int place, string seat, int friends, string thing, string part)
+    [InlineData(Park, "bucket_red")]
+    [InlineData(PetHouse, "rainbow_horse")]
+    [InlineData(Halloween, "rim_left")]
+    public void Whoever_is_put_out_of_a_seat_lands_beside_the_newcomer(int place, string seat)
     {
         Enter(place);
-        for (var i = 0; i < friends; i++) BringFriendTo(SeatOf(seat), tab: "people");
-        var node = NodeOf(thing, part);
-        var spot = node.Get<TouchShape>()?.Bounds.Center ?? node.Position.AsVector2();
-        Assert.Equal(thing, Manager.UnitsAt(spot)[0].TazuUnitCfg.unitName);
+        string[] friends = [.. Enumerable.Range(0, 2).Select(_ => BringFriendTo(SeatOf(seat), tab: "people"))];
+        Assert.Equal(("ground", seat), (Holder(friends[0]), Holder(friends[1])));
+        Assert.InRange(MathF.Abs(Thing(friends[0]).Place().X - Thing(friends[1]).Place().X), 1.1f, 2.5f);
     }
 
     [Fact]

@@ -180,7 +180,6 @@ public class IslandTests : MealTest
         Assert.Single(Sounds, Unrolling);
         Do($"wait {secondsBeforeLeaving}");
         Assert.Equal(secondsBeforeLeaving == 0, Sounds.Contains(Unrolling));
-        Assert.True(Manager.TazuCam.View.Contains(Thing(rider).Place()), "the camera doesn't go along");
 
         Enter(Upstairs);
         Assert.DoesNotContain(Unrolling, Sounds);

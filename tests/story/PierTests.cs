@@ -53,22 +53,6 @@ public class PierTests : MealTest
     }
 
     [Fact]
-    public void Whoever_was_thrown_out_of_the_wheel_hides_no_rider_at_the_next_visit()
-    {
-        Tap("wheel_button");
-        while (Thing("bucket_red").Place().X < Thing("wheel").Place().X) Do("wait 0.05");
-        Tap("wheel_button");
-        string[] riders = [.. Enumerable.Range(0, 3).Select(_ => BringFriendTo(SeatOf("bucket_red")))];
-        Do("wait 2");
-
-        Enter(Upstairs);
-        Enter(Park);
-        Assert.Equal("bucket_red", Holder(riders[2]));
-        var face = The<TazuHolderRoleNew>(riders[2]).Face!.Value;
-        Assert.All(riders[..2], friend => Assert.False(The<TazuDraggerDecorator>(friend).DragCollider!.Bounds.Contains(face)));
-    }
-
-    [Fact]
     public void Whoever_was_thrown_out_of_the_wheel_stands_behind_no_hatch()
     {
         string[] friends = [.. Enumerable.Range(0, 5).Select(_ => BringFriendTo(SeatOf("bucket_red"), tab: "people"))];

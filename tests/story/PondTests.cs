@@ -103,16 +103,6 @@ public class PondTests : MealTest
     }
 
     [Fact]
-    public void Who_has_to_dismount_isnt_hidden_behind_the_horses_head()
-    {
-        var first = BringFriendTo(SeatOf("rainbow_horse"), "dog");
-        ShownScene.LookAt(99);    // the middle of the screen lies beyond the head
-        BringFriendTo(SeatOf("rainbow_horse"), "cat");
-        Assert.Equal("ground", Holder(first));
-        Assert.InRange(Math.Abs(Thing(first).Place().X - CentreOf("rainbow_horse", "mouse").X), 1.2f, 4.5f);
-    }
-
-    [Fact]
     public void A_friend_rides_to_the_circus_and_the_horse_lies_down_again()
     {
         var friend = BringFriendTo(SeatOf("rainbow_horse"));

@@ -100,19 +100,23 @@ public class PostOfficeTests : MealTest
         Assert.All(friends, friend => Assert.Equal("mothers_mat", Holder(friend)));
     }
 
-    [Fact]
-    public void Whoever_sits_in_what_is_wrapped_gets_out_first()
+    [Theory]
+    [InlineData(true, "petbed")]
+    [InlineData(false, "ground")]
+    public void Whoever_was_wrapped_with_a_bed_comes_back_when_it_is_unwrapped_or_thrown_away(bool isUnwrapped, string holder)
     {
         const int PetBed = 40130;
         var bed = TazuInteractUtils.Instance.GenerateSceneUnit(PetBed, Manager.CurScene!)!;
         Drop(bed, OnTheRug(4));
         var friend = BringFriendTo(bed.Place());
-        Assert.Equal("petbed", Holder(friend));
-
         Drop(bed, OnTop("table"));
-        Assert.Equal("petbed", Inside(Gifts[^1]));
-        Assert.Contains("ground", Holder(friend));
-        Assert.True(Thing(friend).UnitView.TrsTazu.ActiveInTree);
+        Assert.Equal(("petbed", "petbed", false), (Inside(Gifts[^1]), Holder(friend), Thing(friend).UnitView.TrsTazu.ActiveInTree));
+
+        ComeBackTomorrow();
+        if (isUnwrapped) Open(Gifts[^1]);
+        else Drop(Gifts[^1], CentreOf("frogbin", "droparea"));
+        Do("wait 1");
+        Assert.Equal((0, holder, true), (Gifts.Count, Holder(friend), Thing(friend).UnitView.TrsTazu.ActiveInTree));
     }
 
     [Fact]

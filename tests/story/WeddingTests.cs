@@ -102,14 +102,14 @@ public class WeddingTests : MealTest
     }
 
     [Fact]
-    public void Each_photo_gets_a_frame_of_its_own_while_one_is_free_and_is_still_there_the_next_day()
+    public void Photos_hang_in_the_frame_over_which_they_are_let_go_and_are_still_there_the_next_day()
     {
         var frame = NodeOf("frames", "areas/place3").Position.AsVector2();
         for (var photos = 0; photos < 4; photos++) Drop(Shoot(), frame);
-        Assert.Equal([1, 1, 2], PhotosInFrames());
+        Assert.Equal([0, 0, 4], PhotosInFrames());
         Reopen();
         Enter(Lawn);
-        Assert.Equal([1, 1, 2], PhotosInFrames());
+        Assert.Equal([0, 0, 4], PhotosInFrames());
 
         static IEnumerable<int> PhotosInFrames() => NodeOf("frames", "areas").Children.Select(
             place => All("snapshot").Count(photo => Vector2.Distance(photo.Place(), place.Position.AsVector2()) < 0.2f));

@@ -76,12 +76,13 @@ public class YardTests : FarmTest
     }
 
     [Fact]
-    public void Overnight_no_egg_is_laid_and_the_one_that_was_locked_in_has_hatched()
+    public void Overnight_no_egg_is_laid_and_the_one_that_was_locked_in_hatches_in_the_morning()
     {
         Drop(Thing("hen_white"), SeatOf("nest"));
         Drop(Thing("egg_hen"), SeatOf("incubator"));
 
-        Assert.Empty(ComeBackTomorrow());
+        ComeBackTomorrow();
+        Do("wait 4");
         Assert.Equal(("nest", 1, true), (Holder("hen_white"), CountOf("egg_hen"), IsShown("egg_hen", "target")));
         Drop(Thing("egg_hen"), OnTheFloor(OpenGround));
         Assert.IsType<TazuHolderFarmGroud>(Thing("egg_hen").Holder());

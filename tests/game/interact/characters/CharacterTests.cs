@@ -186,7 +186,7 @@ public class CharacterTests : PlayTest
     }
 
     [Fact]
-    public void Two_who_fall_to_the_same_spot_both_stand_there()
+    public void Two_who_fall_to_the_same_spot_stand_side_by_side()
     {
         BringBear();
         Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
@@ -195,7 +195,7 @@ public class CharacterTests : PlayTest
         Drag(Standing + new Vector2(0, 0.5f), new(2, 1));
         Ticks(90);
         Assert.Equal((Floor, Floor), (HolderOf(FoxUnit), HolderOf(BearUnit)));
-        Assert.Equal(PlaceOf(Unit(FoxUnit)).X, PlaceOf(Unit(BearUnit)).X, 0.01f);
+        Assert.InRange(MathF.Abs(PlaceOf(Unit(FoxUnit)).X - PlaceOf(Unit(BearUnit)).X), 1.1f, 2);
     }
 
     [Fact]

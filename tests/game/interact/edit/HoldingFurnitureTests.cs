@@ -131,17 +131,17 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Theory]
-    [InlineData(Apple, false)]
-    [InlineData(Nightlight, false)]
-    [InlineData(Bottle, true)]
-    public void What_is_taller_than_a_compartment_stands_on_top(int thing, bool isOnTop)
+    [InlineData(Apple)]
+    [InlineData(Nightlight)]
+    [InlineData(Bottle)]    // taller than the compartment
+    public void What_is_let_go_in_an_open_compartment_stands_there(int thing)
     {
         var sideboard = Put(Sideboard, new(960, 250));
         TapDoor(sideboard, "off");
         var holder = sideboard.GetTargetBehaviourDecorator<TazuHolderNAreaDropperWithDoor>()!;
         var put = LetGoAt(holder.DoorNodesDict.Values.First(door => door.DoorState).ColOff.Bounds.Center, thing);
         Assert.Equal("apple_sideboard", HolderOf(put));
-        Assert.Equal(isOnTop, put.GetDragEndValidatePos().Y > sideboard.UnitView.TrsTazu.Position.Y + 2);
+        Assert.False(put.GetDragEndValidatePos().Y > sideboard.UnitView.TrsTazu.Position.Y + 2);
     }
 
     [Theory]

@@ -156,9 +156,15 @@ public abstract partial class TazuPlacerDecoratorBase : TazuBehaviourDecoratorBa
     /// <summary>Takes the unit out of its holder as a pick-up would, and lets it fall to the nearest floor.</summary>
     public void FallOff()
     {
+        GetOut();
+        FallBeside();
+    }
+
+    /// <summary>Takes the unit out of its holder as a pick-up would, and leaves it where it is.</summary>
+    internal void GetOut()
+    {
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         Send(Events.TRY_SET_ROLE_AS_IDLE_STATE, UnitIndex);
-        FallBeside();
     }
 
     /// <summary>Lets the unit fall to the nearest floor. What a machine or a tree gives never hides what it gave before.</summary>

@@ -39,7 +39,7 @@ public sealed class TazuHolderWallBed(ITazuUnit inner, int behaviourId) : TazuHo
     void WakeSleeper()
     {
         foreach (var sleeper in HeldUnits.ToArray())
-            OriginPlacerHandle(sleeper.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!);
+            sleeper.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.FallOff();
     }
 }
 

@@ -30,21 +30,16 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
-        var occupant = HeldUnits.FirstOrDefault(unit => RemoveOriginCondition(unit.UnitIndex, placer.UnitIndex));
+        var occupant = HeldUnits.FirstOrDefault(unit => unit.UnitIndex != placer.UnitIndex)
+            ?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
+        // With a character on the strip there is no floor to fall to: a thing that was reset joins the one that took its place.
+        if (UnitInScene == null) occupant = null;
+        occupant?.GetOut();
         SetRoleExtraPos(placer.UnitIndex);
         var root = base.Place(placer, holdTypeId, worldpos, ifImmediately);
-        // Afterwards, so as not to land before the newcomer. With a character on the strip there is no floor to fall to: a thing that was
-        // reset joins the one that took its place.
-        if (UnitInScene != null && occupant?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { } origin)
-            OriginPlacerHandle(origin);
+        occupant?.FallBeside();    // not before, or it would land where the newcomer is going to be
         return root;
     }
-
-    /// <summary>Whether an occupant has to go when a unit arrives.</summary>
-    protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
-
-    /// <summary>Throws the occupant out: it falls to the nearest floor.</summary>
-    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) => placer.FallOff();
 
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
