@@ -113,8 +113,7 @@ public class DrawingBoardTests : PlayTest
         var finger = Finger().Press(OnScreen(new(0, 0))).Move(OnScreen(new(1, 0))).Move(OnScreen(new(5, 1)));
         Ticks(90);
         Assert.Contains(Scratch, Sounds);
-        Assert.Equal(3, Picture.Count);
-        Assert.Equal(0, Vector2.Distance(new(3, 1), Picture[^1].Item2), tolerance: 0.02f);
+        Assert.Equal([new(1, 0), new(3, 1)], Picture.Select(point => Vector2.Round(point.Item2)));    // nothing where it came down
 
         Finger(1).Press(OnScreen(White)).LetGo();
         finger.LetGo();
@@ -195,15 +194,14 @@ public class DrawingBoardTests : PlayTest
 
     [Theory]
     [InlineData(0, 0)]
-    [InlineData(0.05f, 0.05f)]
-    [InlineData(0.12f, 0)]
-    public void A_tap_or_a_tiny_stroke_leaves_a_dot_that_stays(float x, float y)
+    [InlineData(0.2f, 255)]
+    public void A_tap_leaves_nothing_and_a_short_stroke_a_dot_at_its_end_that_stays(float way, int opacity)
     {
         Tap(White);
-        Finger().Press(OnScreen(new(1, 1))).Move(OnScreen(new(1 + x, 1 + y))).LetGo();
+        Finger().Press(OnScreen(new(1, 1))).Move(OnScreen(new(1 + way, 1))).LetGo();
         Reopen();
         Enter(Classroom);
-        Assert.Equal([255, 0], OpacityAt(new(1, 1), new(1.3f, 1)));
+        Assert.Equal([0, opacity], OpacityAt(new(1, 1), new(1.2f, 1)));
     }
 
     [Fact]

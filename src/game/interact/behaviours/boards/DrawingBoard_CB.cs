@@ -71,7 +71,7 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
         dried = mask.Node.Add(new DriedLines(mask.Picture?.Place ?? default) { MaskInteraction = MaskInteraction.VisibleInside });
         GenerateDirty();
 
-        FollowFinger(down: OnBeginDrag, drag: OnDrag, up: OnEndDrag, on: colBoard.Node);
+        FollowFinger(start: OnBeginDrag, drag: OnDrag, end: OnEndDrag, on: colBoard.Node);
         OnMyRow(Events.REGISTER_DRAWINGBOARD_BRUSHES, RegisterBrushesHandle);
         OnSceneReady(() => IsRestored = true);
         On(Events.BEFORM_SAVE_SCENE_DIRTY_DATA, BeforeSaveSceneDirtyHandle);
@@ -94,13 +94,12 @@ public class DrawingBoard_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>
         Brushes?.ActiveBrush != null && hit.value.Shape == colBoard && base.CanBeSelected(hit, hits);
 
-    /// <summary>Begins a line with a dot under the finger. Small children dot eyes.</summary>
+    /// <summary>Begins a line without points: it runs from where the finger is next.</summary>
     protected virtual void OnBeginDrag(TazuGesture gesture)
     {
         if (Brushes?.ActiveBrush is not { } brush) return;
         if (Brushes.curBrush < Row.relatedIntVals.Length) LoopSound(Row.relatedIntVals[Brushes.curBrush]);
         isDrawing = AddLine(brush.lineIndex) != null;
-        if (isDrawing) DrawTo(gesture);
         ReorderScene();
     }
 
