@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The machines of the snail's house, each tried with the things for which it was made.</summary>
 public class MachineTests : FurnitureTest
 {
-    const int Apple = 150041, Fridge = 26400, Fountain = 26405, Wheel = 26407, Pot = 26450, Tray = 26454, Cup = 26451, Coffee = 26455;
+    const int Apple = 150041, Fridge = 26400, Fountain = 26405, Wheel = 26407, Pot = 26450, Tray = 26454, Cup = 26451, Tumbler = 26452, Coffee = 26455;
     const int Clock = 26115, Claw = 26501, Lift = 26502, Showcase = 26540, Prize = 26602;
 
     static readonly Vector2 OnFloor = new(960, 250), OnWall = new(960, 650);
@@ -87,7 +87,7 @@ public class MachineTests : FurnitureTest
     }
 
     [Fact]
-    public void A_toy_that_is_tapped_in_the_claw_machine_can_be_taken_from_its_chute()
+    public void A_toy_that_is_tapped_in_the_claw_machine_can_be_taken_from_its_chute_that_day()
     {
         Put(Claw, OnFloor);
         var toy = Thing("prize_star");
@@ -95,10 +95,11 @@ public class MachineTests : FurnitureTest
         new Finger(World).Press(OnScreen(new(start + new Vector2(0, 0.4f), 0))).LetGo();
         Do("wait 1");
         Assert.True(Place(toy).Y < start.Y - 0.5f);
-        var won = Place(toy);
         Reenter();
         toy = Thing("prize_star");
-        Assert.Equal(won.Y, Place(toy).Y, 0.01f);
+        Assert.Equal(start, Place(toy));
+        new Finger(World).Press(OnScreen(new(start + new Vector2(0, 0.4f), 0))).LetGo();
+        Do("wait 1");
         new Finger(World).TakeHold(toy).Carry(new(Place(Thing("claw_machine")).X + 3, -4)).LetGo();
         Do("wait 1");
         Assert.NotEqual("claw_machine", HolderOf(toy));
@@ -144,17 +145,23 @@ public class MachineTests : FurnitureTest
     }
 
     [Fact]
-    public void A_glass_is_filled_under_a_spout()
+    public void A_fountain_fills_its_own_glass_and_no_other()
     {
         var fountain = Put(Fountain, OnFloor);
-        var glass = Thing("fountain_glass");
-        var finger = new Finger(World).TakeHold(glass).Carry(MiddleOf(View(fountain).Find("areas/6")!));
-        Do("wait 0.2");
-        finger.LetGo();
-        Do("wait 1");
-        var drink = glass.GetTargetBehaviourDecorator<AbsLiquidContainer>()!;
-        Assert.Equal((ELiquidState.Full, ELiquidType.pineapple), (drink.liquidState, drink.curLiquidType));
-        Assert.Equal("juice_fountain", HolderOf(glass));
+        var (own, other) = (Thing("fountain_glass"), LetGoAt(OnTheFloor(3), Tumbler));
+        Assert.Equal((ELiquidState.Full, ELiquidType.pineapple), HoldUnderSpout(own));
+        Assert.Equal("juice_fountain", HolderOf(own));
+        Assert.Equal(ELiquidState.Empty, HoldUnderSpout(other).Item1);
+
+        (ELiquidState, ELiquidType) HoldUnderSpout(ITazuUnit glass)
+        {
+            var finger = new Finger(World).TakeHold(glass).Carry(MiddleOf(View(fountain).Find("areas/6")!));
+            Do("wait 0.2");
+            finger.LetGo();
+            Do("wait 1");
+            var drink = glass.GetTargetBehaviourDecorator<AbsLiquidContainer>()!;
+            return (drink.liquidState, drink.curLiquidType);
+        }
     }
 
     [Fact]
@@ -176,13 +183,13 @@ public class MachineTests : FurnitureTest
     }
 
     [Fact]
-    public void Coffee_is_for_cups()
+    public void A_coffee_machine_is_a_stand_for_cups()
     {
         Put(26401, OnFloor);
         var machine = LetGoAt(OnTop("strawberry_table"), Coffee);
         Assert.NotEqual("coffee_berry", HolderOf(LetGoAt(MiddleOf(View(machine).Find("droparea")!), Apple)));
         var cup = LetGoAt(MiddleOf(View(machine).Find("droparea")!), Cup);
-        Assert.Equal(("coffee_berry", ELiquidState.Full),
+        Assert.Equal(("coffee_berry", ELiquidState.Empty),
             (HolderOf(cup), cup.GetTargetBehaviourDecorator<AbsLiquidContainer>()!.liquidState));
     }
 

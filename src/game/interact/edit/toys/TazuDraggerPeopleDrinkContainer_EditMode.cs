@@ -11,6 +11,5 @@ public class TazuDraggerPeopleDrinkContainer_EditMode(ITazuUnit inner, int behav
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (liquidContainer.liquidState == ELiquidState.Full) liquidContainer.DrinkAt(ProbePoint);
-        else TazuHolderEditElectric17.Fill(liquidContainer, ProbePoint);
     }
 }

@@ -11,15 +11,6 @@ public abstract class TazuHolderCoffeeMachine(ITazuUnit inner, int behaviourId) 
     protected override bool Wants(TazuPlacerDecoratorBase placer) => CommonTag_CB.IsOn(placer, CommonTag_CB.ETagType.CoffeeBottle);
 }
 
-/// <summary>A coffee machine that is furniture. An empty cup that is put into it is filled.</summary>
+/// <summary>A coffee machine that is furniture.</summary>
 public sealed class TazuHolderCoffeeMachine_EditMode(ITazuUnit inner, int behaviourId)
-    : TazuHolderCoffeeMachine(inner, behaviourId), ITazuEdit
-{
-    protected override void DropOverHandle(TazuPlacerDecoratorBase placer)
-    {
-        base.DropOverHandle(placer);
-        if (placer.Outermost.GetTargetBehaviourDecorator<AbsLiquidContainer>() is not { liquidState: ELiquidState.Empty }) return;
-        Puff(placer.UnitView.TrsTazu.Position);
-        Send(Events.TRY_TO_FULLFILL_LIQUID_CONTAINER, new(placer.UnitIndex, ELiquidType.coffee, true));
-    }
-}
+    : TazuHolderCoffeeMachine(inner, behaviourId), ITazuEdit;

@@ -34,7 +34,6 @@ public sealed class TazuHolderToyVendingMachine_EditMode(ITazuUnit inner, int be
         if (amt_fork.State != MOVE_ANIM_NAME) amt_fork.Play(MOVE_ANIM_NAME);
         var chute = toy.UnitView.TrsTazu.Parent!.PointToLocal(GetDropPoint(toy));
         Settle(toy, new(chute, 0), ifImmediately: false, view => view.MoveLocal(new(chute, 0), SlideSeconds).SetEase(Ease.OutQuad));
-        Remember(toy);
         ReorderScene();
         KeepBehindPane(toy);
     }
