@@ -15,12 +15,12 @@ public partial class TazuHolderNAreaDropper
     /// <param name="open">The node of the open door.</param>
     /// <param name="shut">The node of the shut door.</param>
     /// <param name="hasMoved">Gets whether the door is open now.</param>
-    protected void InitDoorCollider(string open, string shut, Action<bool> hasMoved)
+    protected void InitDoorCollider(string open, string shut, Action<bool>? hasMoved = null)
     {
         door = new(LeafAt(open), LeafAt(shut), isOpen =>
         {
             foreach (var lane in AllDropNodes.Values.Where(lane => IsBehindDoor(lane.Index))) SetBehindDoor(lane, isOpen);
-            hasMoved(isOpen);
+            hasMoved?.Invoke(isOpen);
         });
         OnTap(MoveDoor);
     }

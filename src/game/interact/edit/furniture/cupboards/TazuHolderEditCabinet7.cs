@@ -14,7 +14,7 @@ public class TazuHolderEditCabinet7(ITazuUnit inner, int behaviourId) : TazuHold
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        InitDoorCollider(Open, Shut, isOpen => Send(Events.EDITCABINET6_STATE_CHANGED, new(Listener, isOpen)));
+        InitDoorCollider(Open, Shut);
     }
 }
 

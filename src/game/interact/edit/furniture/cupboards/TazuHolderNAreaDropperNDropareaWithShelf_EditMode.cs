@@ -6,7 +6,7 @@ using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A wardrobe: a garment that is let go over a free compartment lies there folded, and a finger pulls it out again. Everything else
+/// A wardrobe: a garment that is let go with its foot over a free compartment lies there folded, and a finger pulls it out again. Everything else
 /// falls to the boards.
 /// </summary>
 /// <remarks>
@@ -43,17 +43,16 @@ public class TazuHolderNAreaDropperNDropareaWithShelf_EditMode(ITazuUnit inner, 
         placer is TazuPlacerRoleRelated_RoleWear { WearData: TazuWearClothes, HolderIns: null or { ContainedUnits.Count: 0 } } garment
             ? garment : null;
 
-    /// <summary>The free compartment over which a garment is let go, by its foot or else by its middle.</summary>
+    /// <summary>The free compartment over which a garment is let go.</summary>
     protected virtual ShelfArea? CheckPlacerClothesAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
-        if (GarmentOf(placer) is not { } garment) return null;
+        if (GarmentOf(placer) == null) return null;
         var free = AllShelves.FindAll(shelf => !SetDict.ContainsValue(shelf.Index) && (ifLoadDirtyState || IsOpen(shelf)));
         var cameWithWardrobe = ifLoadDirtyState && worldpos.AsVector2() == View.Position.AsVector2();
         if (cameWithWardrobe) return free.FirstOrDefault();
 
         var foot = FootOf(placer, worldpos);
-        var middle = foot + new Vector2(0, garment.DraggerIns!.DragCollider!.Bounds.Size.Y / 2);
-        return free.Find(shelf => shelf.ShelfCollider.Contains(foot)) ?? free.Find(shelf => shelf.ShelfCollider.Contains(middle));
+        return free.Find(shelf => shelf.ShelfCollider.Contains(foot));
     }
 
     public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
