@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Friends sleep, sit and bathe in the furniture of the snail's house.</summary>
 public class FixtureTests : FurnitureTest
 {
-    const int Bed = 26201, Shower = 26301, Pool = 26302, Toilet = 26320, Microwave = 26406, Teacup = 26451;
+    const int Bed = 26201, Shower = 26301, Pool = 26302, Toilet = 26320, Microwave = 26406, Teacup = 26451, Apple = 150041;
 
     static readonly Vector2 OnFloor = new(1260, 250), Bin = new(130, 980);
 
@@ -74,16 +74,9 @@ public class FixtureTests : FurnitureTest
             {
                 Assert.Equal(name, Holder(friends[i]));
                 Assert.InRange(Vector2.Distance(seats[i], SeatOf(friends[i])), 0, 0.02f);
-                if (row == Pool) ExpectWaterAtTheLegs(Thing(friends[i]));
             }
         }
     }
-
-    static void ExpectWaterAtTheLegs(ITazuUnit bather) => Assert.All(bather.AllRenderers, part =>
-    {
-        Assert.Equal(1, part.Overrides.Float(MaterialSettings.IsInWater));
-        Assert.Equal(bather.TrsDropRoot.Position.Y + 0.3f, part.Overrides.Float(MaterialSettings.WaterLine), 0.01f);
-    });
 
     [Fact]
     public void Nobody_is_taken_out_of_bed_through_a_drawn_curtain_or_lost_with_the_bed()
@@ -154,10 +147,14 @@ public class FixtureTests : FurnitureTest
     }
 
     [Fact]
-    public void A_microwave_takes_no_cups()
+    public void A_microwave_takes_food_while_it_is_shut_and_no_cups()
     {
         var oven = Put(Microwave, OnFloor);
-        TapDoor(oven, "off");
-        Assert.Equal("floor", HolderOf(LetGoAt(MiddleOf(View(oven).Find("droparea")!), Teacup)));
+        var onTop = Place(oven) + new Vector2(0, 3.5f);
+        Assert.Equal("floor", HolderOf(LetGoAt(onTop, Teacup)));
+        var apple = LetGoAt(onTop, Apple);
+        Assert.Equal("berry_microwave", HolderOf(apple));
+        new Finger(World).Press(OnScreen(new(Place(oven) + new Vector2(0.45f, 2), 0))).LetGo();    // the door's handle
+        Assert.Equal((true, true), (DoorOf(oven, "on")!.Active, View(apple).ActiveInTree));
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
@@ -10,12 +9,9 @@ namespace QuorrinWorld.Interact;
 [Needs<TouchShape>("trigger"), Needs<Particles>("eff")]
 [Reads("water", nameof(tazuHolderBehaviourItem.relatedIntVal))]
 public sealed class TazuHolderFloorBasedSwimmingPool_EditMode(ITazuUnit inner, int behaviourId)
-    : TazuHolderSwimmingPool(inner, behaviourId), ITazuEdit
+    : TazuHolderAreaDropper(inner, behaviourId), ITazuEdit
 {
     const int Running = 1, Still = 0;
-
-    /// <summary>Where the pool was, and how large, when its bathers got their water line, which is a height in the world.</summary>
-    (Vector3 Position, Vector3 Scale) filledAt;
 
     RunningWater Water => field ??= new(Listener, Find("eff").Get<Particles>()!);
 
@@ -25,7 +21,6 @@ public sealed class TazuHolderFloorBasedSwimmingPool_EditMode(ITazuUnit inner, i
     {
         base.InitBehaviour();
         OnTap(TurnWater);
-        EachLateTick(TakeWaterAlong);
     }
 
     protected internal override void RestoreState() =>
@@ -36,13 +31,6 @@ public sealed class TazuHolderFloorBasedSwimmingPool_EditMode(ITazuUnit inner, i
         Water.IsOn = !Water.IsOn;
         Record.waterState = Water.IsOn ? Running : Still;
         Save();
-    }
-
-    void TakeWaterAlong()
-    {
-        if (filledAt == (View.Position, View.Scale)) return;
-        filledAt = (View.Position, View.Scale);
-        foreach (var bather in HeldUnits) Immerse(bather);
     }
 
     public override bool CanBeSelected(DKValue<TazuIndex, RayHit> hit, IReadOnlyList<DKValue<TazuIndex, RayHit>> hits) =>

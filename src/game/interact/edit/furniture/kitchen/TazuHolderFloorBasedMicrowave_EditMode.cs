@@ -1,13 +1,20 @@
 namespace QuorrinWorld.Interact;
 
-/// <summary>A microwave oven. It takes food and nothing else, and food steams in it: when it is put in, and when the door shuts.</summary>
+/// <summary>
+/// A microwave oven. It takes any food and nothing else, also while it is shut. Food steams in it: when it is put in, and when the door
+/// shuts.
+/// </summary>
 public sealed class TazuHolderFloorBasedMicrowave_EditMode(ITazuUnit inner, int behaviourId)
     : TazuHolderNAreaDropperWithDoor_EditMode(inner, behaviourId)
 {
     [Effect] const int Steam = 102;
     [Sound] const int Baking = 2018;
 
-    protected override bool Wants(TazuPlacerDecoratorBase placer) => placer is TazuPlacerRoleRelated { ifEatable: true };
+    public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
+    {
+        validHoldId = UsedHoldRootDict.Keys.FirstOrDefault();
+        return placer is TazuPlacerRoleRelated { ifEatable: true };
+    }
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
