@@ -9,7 +9,7 @@ namespace QuorrinWorld.Tests;
 public class FurnishingTests : StoryTest
 {
     const int House = 26, Bathrobe = 500001;
-    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, Tree = 26140;
+    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, Tree = 26140, LowLamp = 26123, Vase = 26196;
 
     /// <summary>Points of the screen, 0,0 at the lower left.</summary>
     static readonly Vector2
@@ -173,15 +173,24 @@ public class FurnishingTests : StoryTest
     [Theory]
     [InlineData("tired_vase")]
     [InlineData("welcome_box")]
-    public void What_came_with_its_shelf_or_with_the_house_is_thrown_away_for_good(string name)
+    public void What_came_with_its_shelf_or_with_the_house_flies_home_from_the_bin(string name)
     {
         Pull(Shelf, OnWall);
         var piece = Thing(name);
+        var (holder, home, before) = (Holder(piece), Place(piece), Pieces);
         HoldAtBin(piece).LetGo();
-        Do("wait 1");
-        Assert.Equal("gone", Holder(piece));
+        Do("wait 1.5");
+        Assert.Equal((holder, home, before), (Holder(piece), Place(piece), Pieces));
         ComeBackTomorrow();
-        Assert.DoesNotContain(Manager.CurScene!.SceneUnitDict.Keys, unit => unit.InsId == piece.UnitIndex.InsId);
+        Assert.Equal((holder, home), (Holder(Unit(piece.UnitIndex)), Place(Unit(piece.UnitIndex))));
+    }
+
+    [Fact]
+    public void Of_a_low_lamp_the_hook_stays_on_the_screen()
+    {
+        var lamp = Pull(LowLamp, new(0, 300), letsGo: false);
+        Do("wait 0.1");
+        Assert.Equal(0, OnScreen(lamp.UnitView.TrsTazu.Position).X, 1f);
     }
 
     [Fact]
@@ -307,16 +316,25 @@ public class FurnishingTests : StoryTest
     {
         var tree = Pull(Tree, OnFloor);
         Scene.InEditMode = false;
-        var place = Place(tree);
-        new Finger(World).Press(OnScreen(new(place + new Vector2(0, 0.5f), 0))).Move(OnWall).LetGo();
+        var (place, aboveFoot) = (Place(tree), new Vector2(0, 0.5f));
+        new Finger(World).Press(OnScreen(new(place + aboveFoot, 0))).Move(OnWall).LetGo();
         Assert.Equal(place, Place(tree));
 
-        var robe = TazuInteractUtils.Instance.GenerateNewUnit(Bathrobe, Scene, null, ifSceneUnit: true)!;
-        robe.UnitView.TrsTazu.Position = new(place + new Vector2(0, 0.5f), 0);
-        Events.DRAGGER_MOVE_END.Send(new(robe.UnitIndex, robe.GetDragEndValidatePos()));
-        Do("wait 1.5");
+        var robe = LetGoOverTree(Bathrobe);
         Assert.Equal("floor", Holder(robe));
         Assert.True(Place(robe).Y < place.Y && robe.RenderOrder.OrderMin > tree.RenderOrder.OrderMax);
+
+        var vase = LetGoOverTree(Vase);    // is furniture itself, and stays where it is let go
+        Assert.Equal(("floor", place + aboveFoot), (Holder(vase), Place(vase)));
+
+        ITazuUnit LetGoOverTree(int row)
+        {
+            var thing = TazuInteractUtils.Instance.GenerateNewUnit(row, Scene, null, ifSceneUnit: true)!;
+            thing.UnitView.TrsTazu.Position = new(place + aboveFoot, 0);
+            Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
+            Do("wait 1.5");
+            return thing;
+        }
     }
 
     [Fact]

@@ -146,7 +146,7 @@ public class SurfaceTests : PlayTest
     [Fact]
     public void What_fits_nowhere_floats_at_the_same_place_of_the_screen_until_another_piece_comes()
     {
-        Move(Picture, 0, -4);
+        Move(Picture, 7.5f, -4);    // behind the panel
         Assert.Equal("tray", HolderOf(Picture));
         var onScreen = OnScreen(PlaceOf(Unit(Picture))).X;
         Game.TargetCamPosX = 3;
@@ -156,17 +156,6 @@ public class SurfaceTests : PlayTest
         Move(Rug, 0, 8);
         Assert.Equal(("wall", "tray"), (HolderOf(Picture), HolderOf(Rug)));
         Assert.Equal([Unit(Rug).UnitIndex], TheTray.ScreenUnitDict.Keys);
-    }
-
-    [Fact]
-    public void What_fits_nowhere_drifts_out_from_behind_the_panel()
-    {
-        const float PanelWidth = 6.5f;
-        Move(Picture, 7.5f, -4);
-        Ticks(120);
-        Assert.Equal("tray", HolderOf(Picture));
-        var right = Unit(Picture).GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds.Max.X;
-        Assert.InRange(Game.TazuCam.View.Max.X - right, PanelWidth, PanelWidth + 1);
     }
 
     [Theory]

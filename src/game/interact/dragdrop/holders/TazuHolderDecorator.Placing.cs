@@ -184,7 +184,7 @@ public abstract partial class TazuHolderDecorator
         if (furniture == UnitIndex) LeaveContentsBehind();
     }
 
-    /// <summary>Lets the contents fall. Default contents are deleted with the holder, and drop their own contents.</summary>
+    /// <summary>Lets the contents fall. Default contents are reset with the holder, and drop their own contents.</summary>
     void LeaveContentsBehind()
     {
         foreach (var unit in HeldUnits.ToArray())

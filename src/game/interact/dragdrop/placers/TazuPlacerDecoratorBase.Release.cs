@@ -138,7 +138,7 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            var isThroughFurniture = holder.IsFurnishedFloor && hits.Exists(other => IsFurniture(other.key));
+            var isThroughFurniture = holder.IsFurnishedFloor && !IsFurniture(UnitIndex) && hits.Exists(other => IsFurniture(other.key));
             return isThroughFurniture ? null : holder;
         }
         return null;

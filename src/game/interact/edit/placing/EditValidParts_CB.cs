@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Marks a unit as furniture: what is let go over it falls in front of it, and it is outlined while the room is edited.</summary>
+/// <summary>Marks a unit as furniture: what else is let go over it falls in front of it, and it is outlined while the room is edited.</summary>
 public sealed class EditValidParts_CB : TazuCustomDecoratorBase
 {
     public EditValidParts_CB(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => ValidParts = [.. View.GetAllBelow<Sprite>()];

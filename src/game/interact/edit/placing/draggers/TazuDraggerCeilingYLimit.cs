@@ -2,16 +2,13 @@ using System.Numerics;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Moves a lamp that hangs between two heights below the upper edge of the screen.</summary>
-[Needs(EDIT_LB_NODE, EDIT_RT_NODE, CEILING_MIN_NODE, CEILING_MAX_NODE)]
+/// <summary>Moves a lamp whose hook stays on the screen, between two heights below its upper edge.</summary>
+[Needs(CEILING_MIN_NODE, CEILING_MAX_NODE)]
 public sealed class TazuDraggerCeilingYLimit(ITazuUnit inner, int behaviourId) : TazuDraggerCeilingBased_EditMode(inner, behaviourId)
 {
     /// <summary>Marks above the hook, as far from it as the upper edge of the screen may be at least and at most.</summary>
     const string CEILING_MIN_NODE = "ceiling_min", CEILING_MAX_NODE = "ceiling_max";
 
-    public override Vector3 RedirectUnitPos()
-    {
-        var (top, place) = (cam.View.Max.Y, base.RedirectUnitPos());
-        return place with { Y = Math.Clamp(place.Y, top - FromView(CEILING_MAX_NODE).Y, top - FromView(CEILING_MIN_NODE).Y) };
-    }
+    protected override (Vector2, Vector2) Limits =>
+        (new(cam.View.Min.X, cam.View.Max.Y - FromView(CEILING_MAX_NODE).Y), cam.View.Max - new Vector2(0, FromView(CEILING_MIN_NODE).Y));
 }

@@ -179,19 +179,11 @@ public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDra
         TotalIns.LoadDefUnitRotAndScaleData();
         if (Sibling<TazuRollbackDecoratorBase>()?.CanBeRollbackNow() == true)
         {
-            ForgetDefaultPlace();
             Send(Events.BEGIN_TO_DELETE_EDIT_UNIT, UnitIndex);
             SendHome();
         }
         else Send(Events.DRAGGER_MOVE_END, new(UnitIndex, TotalIns.GetDragEndValidatePos()));
         HideBin();
-    }
-
-    /// <summary>A reset would bring the piece back to the place that the room's row gives it, with all that came in it.</summary>
-    void ForgetDefaultPlace()
-    {
-        foreach (var holder in DefRollbackData.Childs.Values) holder[UnitIndex.InsId] = null;
-        DefRollbackData[UnitIndex.InsId] = null;
     }
 
     void HideBin()

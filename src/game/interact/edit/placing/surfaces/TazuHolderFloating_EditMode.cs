@@ -5,16 +5,13 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The tray for furniture that fits nowhere: the piece bobs where it was let go, at the same place of the screen, until the child
-/// takes it again. From behind the furniture panel it drifts aside. There is room for one. When the child stops furnishing, the piece
+/// takes it again. There is room for one. When the child stops furnishing, the piece
 /// is thrown away.
 /// </summary>
 public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 {
     const float FLOATING_OFFSET = 0.3f;
     const float FLOATING_UNIT_DURATION = 0.7f;
-
-    /// <summary>What the panel covers at the right of the screen, and how far a piece drifts out of its way in a tick.</summary>
-    const float PanelWidth = 6.7f, Drift = 0.1f;
 
     /// <summary>The width in which the bubble is drawn.</summary>
     const float BubbleWidth = 3.8f;
@@ -27,9 +24,6 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 
     /// <summary>How far each piece floats to the right of the camera.</summary>
     public Dictionary<TazuIndex, float> ScreenUnitDict { get; } = [];
-
-    /// <summary>How far the piece has drifted to the left from there.</summary>
-    float drifted;
 
     /// <summary>The soap bubble around the piece; null in a drawing without one.</summary>
     Node? Bubble => field ??= View.Find("bubble");
@@ -61,12 +55,10 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
         view.LocalPosition = new Vector3(holdRoot.PointToLocal(worldpos.AsVector2()), 0);
         var rise = view.MoveLocalY(view.LocalPosition.Y + FLOATING_OFFSET, FLOATING_UNIT_DURATION).SetEase(Ease.OutQuad);
         TazuInteractManager.Instance.AddTweenAtUnit(placer.UnitIndex, rise).Endless(Loop.Yoyo);
-        (ScreenUnitDict[placer.UnitIndex], drifted) = (view.Position.X - CameraX, 0);
+        ScreenUnitDict[placer.UnitIndex] = view.Position.X - CameraX;
     }
 
-    static Camera Eye => TazuInteractManager.Instance.TazuCam;
-
-    static float CameraX => Eye.Node.Position.X;
+    static float CameraX => TazuInteractManager.Instance.TazuCam.Node.Position.X;
 
     void UpdateHandle()
     {
@@ -74,10 +66,8 @@ public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
         {
             var piece = TazuInteractManager.Instance.AllUnitDict[index];
             var view = piece.UnitView.TrsTazu;
-            var shape = piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider;
-            if (shape?.Bounds.Max.X > Eye.View.Max.X - PanelWidth) drifted += Drift;
-            view.Position = view.Position with { X = CameraX + offset - drifted };
-            if (shape != null) BlowBubbleAround(shape);
+            view.Position = view.Position with { X = CameraX + offset };
+            if (piece.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider is { } shape) BlowBubbleAround(shape);
         }
     }
 
