@@ -66,7 +66,7 @@ public class PierTests : MealTest
     {
         var friend = BringFriendTo(OnTheFloor(12));
         var finger = Hold(Thing("stick1"), CentreOf("floss_drum", ""));
-        Do("wait 5");
+        Do("wait 1.8");
         Assert.Single(NodeOf("stick1", "allsp").Children, floss => floss.LocalScale.X >= 1);
 
         finger.Carry(MouthOf(friend) - new Vector2(0, 0.56f));    // the cloud is at the mouth, the finger below it

@@ -90,9 +90,6 @@ public sealed partial class TazuInteractManager
         if (offset == 0 && Math.Abs(delta.X) >= Math.Abs(pulledBy ?? 0)) pulledBy = delta.X;    // of two fingers the faster one
     }
 
-    /// <summary>Ends a glide at once.</summary>
-    public void StopCamera() => (TargetCamPosX, CameraMoveVelocity) = (TazuCam.Node.LocalPosition.X, 0);
-
     /// <summary>The camera's x at which the scene is still under the finger that pulls it.</summary>
     float PulledX() => Inside(TazuCam.Node.LocalPosition.X - (pulledBy ?? 0) / DragMoveRatio);
 

@@ -261,18 +261,6 @@ public class CharacterTests : PlayTest
         Assert.Equal((false, BearUnit), (Face.IsEating, HolderOf(Cup)));
     }
 
-    [Theory]
-    [InlineData(Apple, true)]
-    [InlineData(Cup, false)]
-    public void Near_the_edge_of_the_screen_the_room_waits_while_food_is_held_to_its_mouth(int thing, bool waits)
-    {
-        BringBear();
-        Bear.UnitView.TrsTazu.Position = new Vector3(8, Standing.Y, 0);
-        Finger().TakeHold(Unit(thing)).Carry(new(5, 0)).Move(OnScreen(new Vector2(8, Standing.Y) + Mouth - new Vector2(0, 0.275f)));
-        Ticks(30);
-        Assert.Equal(waits, Game.TazuCam.Node.Position.X < 0.5f);
-    }
-
     [Fact]
     public void What_it_wears_and_carries_lies_between_its_own_parts()
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -52,7 +51,6 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
     [InlineData("taken out of the hand", "floor 1,-3")]
     [InlineData("reset", "crate -6.7,2.7")]
     [InlineData("reset, then taken out of the hand", "crate -6.7,2.7")]
-    [InlineData("reset by what it finds below when the finger lifts", "crate -6.7,2.7")]
     public void A_hold_ends_once_on_every_road(string road, string place)
     {
         var pebble = Pebble();
@@ -70,11 +68,6 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
             case "reset, then taken out of the hand":
                 Send(Events.TRY_ROLLBACK_TARGET_UNIT, pebble.UnitIndex);
                 Send(Events.FORCE_TO_END_DRAG_TARGET_DRAGGER, new(pebble.UnitIndex, 0));
-                break;
-            case "reset by what it finds below when the finger lifts":
-                while (World.Clock.Tick % HoverProbe.Validate_Rate != 1) Ticks(1);
-                pebble.FindsSomething = true;
-                finger.LetGo();
                 break;
         }
         Assert.Equal((false, 1, 1), (pebble.IsInHand, pebble.TouchEnds, soundEnds()));
@@ -240,12 +233,6 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         public List<string> Taps { get; } = [];
         public bool SkipsRelease { get; set; }
         public bool StaysPut { get; set; }
-        public bool FindsSomething { get; set; }
-
-        protected override void ExtarDraggingHandle(TazuGesture gesture)
-        {
-            if (FindsSomething) SendHome();
-        }
 
         public void LeaveTheHand() => EndHold();
 

@@ -9,9 +9,6 @@ sealed class EdgeScroll
     /// <summary>Pixels towards the edge that count as carrying outwards.</summary>
     const float WayOutwards = 30;
 
-    /// <summary>So near to the edge, in pixels, a finger wants to get on, whoever stands there.</summary>
-    const float VeryEdge = 60;
-
     const int Band = TazuInteractManager.VIEWPORT_BORDER_THRESHOULD;
 
     float farthestFromEdge;
@@ -22,18 +19,12 @@ sealed class EdgeScroll
     public void Begin(float x) => farthestFromEdge = FromEdge(x);
 
     /// <summary>Call in every drag step, with the finger's screen x.</summary>
-    /// <param name="isOffered">Whether the unit is held to somebody or something that would take it. The scene waits then.</param>
-    public void Step(float x, Func<bool> isOffered)
+    public void Step(float x)
     {
         var fromEdge = FromEdge(x);
         farthestFromEdge = Math.Max(farthestFromEdge, fromEdge);
         var isCarriedOutwards = farthestFromEdge - fromEdge >= Math.Min(WayOutwards, farthestFromEdge / 2);
         if (fromEdge >= Band || !isCarriedOutwards) return;
-        if (fromEdge > VeryEdge && isOffered())
-        {
-            Manager.StopCamera();
-            return;
-        }
 
         var depth = 1 - fromEdge / Band;
         var speed = depth * TazuInteractManager.CAM_INBORDER_ACCELERATE + TazuInteractManager.CAM_INBORDER_MOVE_VELOCITY;

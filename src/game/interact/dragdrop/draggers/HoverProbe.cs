@@ -5,11 +5,11 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// Finds what a carried thing is held over: a mouth for a cup, a glass for a bottle. A dragger asks it in
-/// <c>ExtarDraggingHandle</c>, in every tenth tick of a drag and at its end.
+/// <c>ExtarDraggingHandle</c>, in every fifth tick of a drag.
 /// </summary>
 public static class HoverProbe
 {
-    public const int Validate_Rate = 10;
+    public const int Validate_Rate = 5;
 
     internal static bool IsDue => World.Current.Clock.Tick % Validate_Rate == 0;
 

@@ -58,13 +58,6 @@ public abstract partial class TazuDraggerDecorator
 
     internal void DeliverDragEnd(TazuGesture gesture)
     {
-        var isLetGoBetweenLooks = gesture == hand && gesture.IsLifted && !HoverProbe.IsDue;
-        if (isLetGoBetweenLooks && IsMine(gesture)) ExtarDraggingHandle(gesture);
-        EndDrag(gesture);
-    }
-
-    void EndDrag(TazuGesture gesture)
-    {
         if (gesture == hand) hasDragEnded = true;
         OnEndDragUnit(gesture);
     }
@@ -102,7 +95,6 @@ public abstract partial class TazuDraggerDecorator
     private protected void InterruptHold(bool drops)
     {
         if (hand is not { } gesture || isReleasing) return;
-        gesture.IsLifted = false;    // it is still true when the finger's release has caused a reset
         EndRunningDrag(gesture);
         if (IsInHand) Release(gesture, drops);
         IgnoreRestOfTouch(gesture);
@@ -111,7 +103,7 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>A bottle that has begun to pour at the drag start stops at the drag end, so that step is never left out.</summary>
     void EndRunningDrag(TazuGesture gesture)
     {
-        if (gesture.HasDragged && !hasDragEnded) EndDrag(gesture);
+        if (gesture.HasDragged && !hasDragEnded) DeliverDragEnd(gesture);
     }
 
     void IgnoreRestOfTouch(TazuGesture gesture)

@@ -14,29 +14,8 @@ public abstract partial class TazuDraggerDecorator
     /// <summary>The world point that the unit holds over things: <see cref="drinkValidate"/> or, without that, its foot.</summary>
     protected virtual Vector3 ProbePoint => drinkValidate?.Position ?? TotalIns.GetDragEndValidatePos();
 
-    /// <summary>
-    /// Called in every tenth tick of a drag and when the finger is lifted, after the unit has moved. Look here for a target, and act on it.
-    /// </summary>
+    /// <summary>Called in every fifth tick of a drag, after the unit has moved. Look here for a target, and act on it.</summary>
     protected virtual void ExtarDraggingHandle(TazuGesture gesture) { }
-
-    /// <summary>
-    /// Whether food or a drink is held before somebody, or a photo over the frames. The mouth alone would be too small: the room already
-    /// moves when the finger comes near.
-    /// </summary>
-    bool IsOffered()
-    {
-        if (Sibling<TazuPlacerDecoratorBase>() is not { } placer) return false;
-        var isFood = placer is TazuPlacerRoleRelated { ifEatable: true };
-        var isDrink = Sibling<AbsLiquidContainer>() is { liquidState: ELiquidState.Full };
-        if ((isFood || isDrink) && Under(TazuHolderRoleNew.AllRoles, Eats) != null) return true;
-        if (placer is TazuPlacerRoleRelated food && HumanFoodRollback_CB.Facing(food) != null) return true;
-        return Under(TazuHolderDecorator.AllHolders, IsFrame) != null;
-
-        bool Eats(TazuHolderRoleNew role) =>
-            role.UnitInScene == UnitInScene && role.RoleUnitView?.MainBody is TazuRoleView.RoleBody { IfLying: false };
-
-        bool IsFrame(TazuHolderDecorator holder) => holder is TazuHolderLawnPhotoShelf && holder.CanPlacerPutOnThisHolder(placer, out _);
-    }
 
     /// <summary>Whether the probe point is on another unit.</summary>
     protected bool IsOver(ITazuUnit? unit) => unit != null && Under([unit], _ => true) != null;

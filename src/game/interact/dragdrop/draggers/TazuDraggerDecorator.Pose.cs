@@ -81,7 +81,7 @@ public abstract partial class TazuDraggerDecorator
         var cameraWay = cam.Node.LocalPosition - dragStartCamPos;
         if (ifExecute)
         {
-            edgeScroll.Step(finger.X, IsOffered);
+            edgeScroll.Step(finger.X);
             DeltaScreenPos = fingerWay;
         }
         return DragStartTazuPos + cameraWay + new Vector3(fingerWay / TazuInteractManager.Instance.DragMoveRatio, 0) + DragOffset;
