@@ -3,8 +3,8 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>Whoever belongs to a room and has a mouth takes what a child holds before the face.</summary>
-public class FeedingTests : StoryTest
+/// <summary>Whoever belongs to a room and has a mouth takes what a child holds to it.</summary>
+public class FeedingTests : MealTest
 {
     [Theory]
     [InlineData(11, "banana", "helm", null)]
@@ -13,23 +13,25 @@ public class FeedingTests : StoryTest
     [InlineData(26, "salad", "moving_snail", "suitcase")]
     [InlineData(28, "fancy_rose", "goat", "goat")]
     [InlineData(35, "corn", "turkey", "pantry_door")]
-    public void Food_before_an_animals_face_is_eaten_and_lies_where_it_came_from(int room, string food, string animal, string? opened)
+    public void Food_that_is_carried_to_an_animals_mouth_is_eaten_and_lies_where_it_came_from(int room, string food, string animal, string? opened)
     {
         Enter(room);
         if (opened != null) Tap(opened);
         var (home, place) = (Holder(food), Thing(food).Place());
-        Carry(food, Mouth(animal));
-        Do("wait 2");
+        Drop(Thing(food), Mouth(animal));
+        Do("wait 1");
         Assert.Equal(home, Holder(food));
         Assert.Equal(0, Vector2.Distance(place, Thing(food).Place()), 3);
     }
 
-    [Fact]
-    public void What_is_no_food_falls_past_the_mouth()
+    [Theory]
+    [InlineData("stethoscope", 0)]
+    [InlineData("grapes", 0.8f)]
+    public void What_is_no_food_or_beside_the_mouth_falls(string thing, float aside)
     {
         Enter(17);
-        Carry("stethoscope", Mouth("giraffe_head"));
-        Assert.StartsWith("ground", Holder("stethoscope"));
+        Drop(Thing(thing), Mouth("giraffe_head") + new Vector2(aside, 0));
+        Assert.StartsWith("ground", Holder(thing));
     }
 
     static Vector2 Mouth(string animal) =>

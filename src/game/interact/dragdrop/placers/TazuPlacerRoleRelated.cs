@@ -48,12 +48,12 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
     protected override bool CheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits, out Node? holdRoot) =>
         DefRoleRelatedCheckInputCollider(hits, out holdRoot);
 
-    /// <summary>Offers the thing to the characters under it first, then to others who eat, then to the holders.</summary>
+    /// <summary>Offers the thing to the characters under it first, then to the holders.</summary>
     protected virtual bool DefRoleRelatedCheckInputCollider(List<DKValue<TazuIndex, RayHit>> hits, out Node? holdRoot)
     {
         holdRoot = null;
         if (IsWhereItWasTaken || !PutOnRoleCheck(hits, out var role, out var handleType))
-            return IsEatenByDweller() || PutInFirstHolder(hits, out holdRoot) != null;
+            return PutInFirstHolder(hits, out holdRoot) != null;
 
         Send(Events.SET_PLACER_ON_ROLE, new RolePlaceData
         {
@@ -63,13 +63,6 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
             ifEffect = true,
             ifDrop = true,
         });
-        return true;
-    }
-
-    bool IsEatenByDweller()
-    {
-        if (IsWhereItWasTaken || HumanFoodRollback_CB.Facing(this) is not { } eater) return false;
-        eater.Eat(Outermost);
         return true;
     }
 
