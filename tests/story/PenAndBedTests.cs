@@ -104,14 +104,16 @@ public class PenAndBedTests : FarmTest
     }
 
     [Fact]
-    public void A_churn_without_a_sign_takes_no_milk()
+    public void A_churn_without_a_sign_takes_the_milk_and_makes_nothing()
     {
         Drop(Thing("cheese_sign"), OnTheFloor(Thing("trestle").Place().X));
         Hold(Thing("milk_jug"), SeatOf("jug_stand")).LetGo();
         Drop(Thing("cow"), SeatOf("cow_stand"));
         ComeBackTomorrow();
+        var things = Manager.CurScene!.SceneUnitDict.Count;
         Hold(Thing("milk_jug"), CentreOf("dairy", ""), tip: "dragray").LetGo();
-        Assert.Equal(EMilkState.Full, The<MilkLiquid_CB>("milk_jug").milkState);
+        Do("wait 4");
+        Assert.Equal((EMilkState.Empty, things), (The<MilkLiquid_CB>("milk_jug").milkState, Manager.CurScene.SceneUnitDict.Count));
     }
 
     [Fact]

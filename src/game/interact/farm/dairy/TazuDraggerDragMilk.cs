@@ -3,10 +3,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>
-/// Carries the jug. With milk in it and its "dragray" over the dairy, it is poured in and goes home. A dairy that no sign has told what to
-/// make takes no milk.
-/// </summary>
+/// <summary>Carries the jug. With milk in it and its "dragray" over the dairy, it is poured in and goes home.</summary>
 [Needs("dragray", "milk", "drop")]
 public sealed class TazuDraggerDragMilk(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
@@ -17,7 +14,7 @@ public sealed class TazuDraggerDragMilk(ITazuUnit inner, int behaviourId) : Tazu
     protected override void ExtarDraggingHandle(TazuGesture gesture)
     {
         if (Find("milk").LocalScale.Y == 0) particle?.Stop();
-        else if (MakeMilkProduct_CB.instence is { nowindex: not 0 } dairy && IsOver(dairy)) Pour();
+        else if (IsOver(MakeMilkProduct_CB.instence)) Pour();
     }
 
     protected override void ExtraEndDragHandle(TazuGesture gesture) => particle?.Stop();
