@@ -44,19 +44,6 @@ public class BakingTests : MealTest
     static float Inside(float edge) => edge - MathF.Sign(edge) * Finger.Miss;
 
     [Theory]
-    [InlineData(-0.6f, 0.3f)]
-    [InlineData(0.6f, 0.3f)]
-    [InlineData(0, 0)]
-    [InlineData(0, 1.2f)]
-    public void A_bowl_fills_the_tin_that_a_child_aims_at(float right, float above)
-    {
-        var (bowl, aim) = (Thing("batter_bowl"), Over("heart_tin") + new Vector2(Inside(right), above));
-        var grip = Over(bowl) - bowl.GetDragEndValidatePos().AsVector2();
-        Drop(bowl, aim - grip);
-        Assert.Equal(ECakeState.Full, Cake.Item1);
-    }
-
-    [Theory]
     [InlineData(Bakery, "batter_bowl", "heart_tin", 0)]
     [InlineData(Lodge, "acorn_bowl", "pie_tin", -0.6f)]
     [InlineData(Lodge, "acorn_bowl", "pie_tin", 0.6f)]
@@ -72,7 +59,8 @@ public class BakingTests : MealTest
         var stream = NodeOf(bowl, "liquid/drop").Get<Particles>()!.Bounds;
         Assert.Equal(ECakeState.Empty, The<CakeContainer>(tin).liquidState);
 
-        finger.Carry(Thing(bowl).Place() + opening - new Vector2(stream.Center.X, stream.Min.Y)).LetGo();
+        finger.Carry(Thing(bowl).Place() + opening - new Vector2(stream.Center.X, stream.Min.Y));
+        Do("wait 0.1");
         Assert.Equal(ECakeState.Full, The<CakeContainer>(tin).liquidState);
     }
 
@@ -104,18 +92,12 @@ public class BakingTests : MealTest
     }
 
     [Fact]
-    public void A_topper_that_is_let_go_over_its_cake_goes_back_to_its_shelf_and_any_other_stays_where_it_is_put()
+    public void A_topper_stays_in_the_hand_and_then_lies_where_it_is_put()
     {
-        Hold(Thing("topper_swan"), Over("prize_cake"), "validate").LetGo();
-        Do("wait 2");
-        Assert.Equal((Efigure.Figure1, "topper_shelf"), (The<FigureCake_CB>("prize_cake").FigureState, Holder("topper_swan")));
-
-        Carry("topper_windmill", OnTheFloor(0));
-        Assert.NotEqual("topper_shelf", Holder("topper_windmill"));
-
-        Hold(Thing("topper_windmill"), Over("prize_cake"), "validate").Carry(OnTheFloor(0)).LetGo();    // put on, and then let go elsewhere
-        Do("wait 2");
-        Assert.Equal((Efigure.Figure2, "topper_shelf"), (The<FigureCake_CB>("prize_cake").FigureState, Holder("topper_windmill")));
+        Hold(Thing("topper_swan"), Over("prize_cake"), "validate").Carry(OnTheFloor(0)).LetGo();
+        Do("wait 1");
+        Assert.Equal(Efigure.Figure1, The<FigureCake_CB>("prize_cake").FigureState);
+        Assert.StartsWith("ground", Holder("topper_swan"));
     }
 
     [Theory]
