@@ -58,19 +58,14 @@ public class DownstairsTests : MealTest
     }
 
     [Fact]
-    public void The_birthday_cake_has_a_slice_for_each_of_four_guests_and_is_whole_again_after_the_last()
+    public void A_tap_makes_the_birthday_cake_a_slice_and_it_is_whole_again_after_the_meal()
     {
         Enter(Downstairs);
         Tap("fridge_door2");
         Carry("birthday_cake", OnTheFloor(12));
         Tap("birthday_cake");
-        var guest = BringFriendTo(OnTheFloor(9));
-        for (var left = 4; left > 0; left--)
-        {
-            Assert.Equal(left, All("birthday_cake_slice").Count());
-            Assert.NotEqual("fridge_inside", Holder("birthday_cake"));
-            Feed(All("birthday_cake_slice").MaxBy(slice => slice.Place().Y)!, to: guest);
-        }
+        Assert.NotEqual("fridge_inside", Holder("birthday_cake"));
+        Feed(Assert.Single(All("birthday_cake_slice")), to: BringFriendTo(OnTheFloor(9)));
         Assert.Empty(All("birthday_cake_slice"));
         Assert.Equal("fridge_inside", Holder("birthday_cake"));
     }

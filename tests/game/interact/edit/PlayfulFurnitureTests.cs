@@ -202,7 +202,7 @@ public class PlayfulFurnitureTests : FurnitureTest
         Assert.False(IsFull());
 
         Tap(cake, "collider");
-        Assert.Equal(4, Manager.CurScene!.SceneUnitDict.Values.Count(unit => unit.TazuUnitCfg.unitName == "birthday_cake_slice"));
+        Assert.Single(Manager.CurScene!.SceneUnitDict.Values, unit => unit.TazuUnitCfg.unitName == "birthday_cake_slice");
 
         bool IsFull() => cup.GetTargetBehaviourDecorator<AbsLiquidContainer>()!.liquidState == ELiquidState.Full;
     }

@@ -12,7 +12,6 @@ namespace QuorrinWorld.Interact;
 [Needs<Sprite>(FOOD_IMG_NODE)]
 [Needs<PolygonShape>(COLLIDER_NODE)]
 [Reads("food", nameof(tazuPlacerBehaviourItem.relatedIntVal), typeof(tazuFoodItem))]
-[Reads("slices", nameof(tazuPlacerBehaviourItem.relatedIntVals))]
 public partial class TazuPlacerTazuFood(ITazuUnit inner, int behaviourId) : TazuPlacerRoleRelated(inner, behaviourId)
 {
     public const string FOOD_IMG_NODE = "food", COLLIDER_NODE = "collider";
@@ -56,10 +55,7 @@ public partial class TazuPlacerTazuFood(ITazuUnit inner, int behaviourId) : Tazu
         ChangeToSliceAndSet(UnitIndex);
     }
 
-    /// <summary>
-    /// Replaces a whole food with its slice, and drops that where the food is. The other slices of a cake lie on that one, so the cake
-    /// is whole again when the last is eaten. Returns the lowest slice.
-    /// </summary>
+    /// <summary>Replaces a whole food with its slice, and drops that where the food is. Returns the slice.</summary>
     public static ITazuUnit? ChangeToSliceAndSet(TazuIndex index)
     {
         if (FoodOf(index) is not { } food || food.NewSlice(at: food) is not { } slice) return null;
@@ -68,7 +64,6 @@ public partial class TazuPlacerTazuFood(ITazuUnit inner, int behaviourId) : Tazu
         Send(Events.START_MOVE_DRAGGER, slice.UnitIndex);
         slice.TakePlaceOf(food);
         Send(Events.DRAGGER_MOVE_END, new(slice.UnitIndex, slice.Outermost.GetDragEndValidatePos()));
-        for (var more = food.Row.relatedIntVals.FirstOrDefault(1); more > 1; more--) food.NewSlice(at: slice)?.PileOn(slice);
         return slice.Outermost;
     }
 
