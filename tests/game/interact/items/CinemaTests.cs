@@ -84,21 +84,6 @@ public class CinemaTests : KitchenTest
     }
 
     [Theory]
-    [InlineData(5.6f, "mint")]
-    [InlineData(5.8f, "rose")]
-    [InlineData(4, null)]
-    public void AConeThatIsLetGoBetweenTwoSpoutsIsFilledByTheNearerOne(float x, string? cream)
-    {
-        var finger = Finger().Touch(Thing("machine")).Move(OnScreen(new(x, 2.3f)));
-        Ticks(20);
-        Assert.False(The<TazuPlacerCone_Cinema>("cone").IfCreaming);
-        finger.LetGo();
-        Ticks(60);
-        var address = The<TazuPlacerCone_Cinema>("cone").spCream.Picture?.Address;
-        Assert.Equal(cream, address?.Split('/')[^1].Replace(".png", ""));
-    }
-
-    [Theory]
     [InlineData(1, "a")]
     [InlineData(2, "b")]
     [InlineData(3, "")]

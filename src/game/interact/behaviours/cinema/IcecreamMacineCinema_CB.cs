@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -39,13 +38,6 @@ public class IcecreamMacineCinema_CB(ITazuUnit inner, int behaviourId) : TazuCus
     {
         creamName = creams.Contains(tarCollider) ? tarCollider.Node.Name : null;
         return creamName != null;
-    }
-
-    /// <summary>The name of the spout that is nearest to a point among them; null for a point that lies outside.</summary>
-    public string? CreamAmong(Vector2 point)
-    {
-        if (creams is [] || !creams.Select(spout => spout.Bounds).Aggregate((all, next) => all.Union(next)).Contains(point)) return null;
-        return creams.MinBy(spout => MathF.Abs(spout.Bounds.Center.X - point.X))!.Node.Name;
     }
 
     void OnBeginDragHandle(TazuGesture gesture)

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>
-/// Carries a cone. An empty one is filled by the first spout under which its foot comes; let go between two spouts, by the nearer one.
-/// </summary>
+/// <summary>Carries a cone. An empty one is filled by the first spout under which its foot comes.</summary>
 public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDraggerNormal(inner, behaviourId)
 {
     public const string CREAM_PATH = "images/tazuscene/cinema/dynamic/";
@@ -27,17 +25,6 @@ public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDrag
         if (giver != null) Fill(cone, giver, cream!);
     }
 
-    protected override void ExtraEndDragHandle(TazuGesture gesture)
-    {
-        if (placerIns is not { IfCreaming: false } cone) return;
-        foreach (var machine in IcecreamMacineCinema_CB.AllCraemMachines)
-        {
-            if (machine.CreamAmong(ProbePoint.AsVector2()) is not { } cream) continue;
-            Fill(cone, machine, cream);
-            return;
-        }
-    }
-
     void Fill(TazuPlacerCone_Cinema cone, IcecreamMacineCinema_CB giver, string cream)
     {
         PlaySound(CreamSound);
@@ -51,8 +38,6 @@ public class TazuDraggerCone_Cinema(ITazuUnit inner, int behaviourId) : TazuDrag
 public sealed class TazuDraggerCornCase_Cinema(ITazuUnit inner, int behaviourId) : TazuDraggerCone_Cinema(inner, behaviourId)
 {
     [Sound] const int PopSound = 1306;
-
-    protected override void ExtraEndDragHandle(TazuGesture gesture) { }    // it takes no ice cream
 
     protected override void Probe(TazuPlacerCone_Cinema cone)
     {
