@@ -32,19 +32,10 @@ public class HarvestTests : FarmTest
         Assert.Equal(1, CountOf($"young_{crop}"));
         HoldOver("fertiliser", "middle_bed");
         Assert.Equal(EPlantState.Big, bed.plantstate);
-        Assert.All([$"{crop}_seed", "can", "fertiliser"], tool => Assert.Equal("barrow", Holder(tool)));
 
         Pull("middle_bed").LetGo();
         Do("wait 2");
         Assert.Equal((before + harvest, EPlantName.Invalid), (CountOf(crop), bed.plantname));
-    }
-
-    [Fact]
-    public void A_tool_that_is_let_go_on_the_ground_goes_back_to_the_barrow()
-    {
-        Carry("fertiliser", new(-28, -4.5f));
-        Do("wait 1");
-        Assert.Equal("barrow", Holder("fertiliser"));
     }
 
     [Fact]

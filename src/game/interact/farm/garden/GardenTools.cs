@@ -2,26 +2,9 @@ using QuorrinWorld.Data;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>
-/// Base of all that a bed asks for. A tool that would lie on the ground goes back to the barrow, or the next harvest would lie before it.
-/// </summary>
-public abstract class GardenTool(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
-{
-    /// <summary>Elsewhere than in its own garden a reset would delete the tool.</summary>
-    bool IsAtHome => DefRollbackData.Find(UnitIndex.InsId) is { } home
-        && TazuInteractManager.Instance.UnitOf(home.Parent)?.UnitInScene == UnitInScene;
-
-    private protected override void OnHoldEnded(TazuGesture gesture)
-    {
-        base.OnHoldEnded(gesture);
-        var isOnGround = Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is TazuHolderDropperCatcherBase;
-        if (gesture.IsLifted && isOnGround && IsAtHome) SendHome();
-    }
-}
-
 /// <summary>A seed bag: it sows one of its row's crops in an empty bed.</summary>
 [Reads("sows", nameof(tazuDraggerBehaviourItem.relatedIntVals), typeof(EPlantName))]
-public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : GardenTool(inner, behaviourId)
+public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
 {
     /// <summary>The row's list has crops here, and no sounds.</summary>
     protected override void TouchStartExtraHandle(TazuGesture gesture) { }
@@ -37,7 +20,7 @@ public sealed class TazuDraggerSeedDrag(ITazuUnit inner, int behaviourId) : Gard
 /// <summary>
 /// The watering can, which makes a seedling grow. A half-grown plant wants fertiliser instead, and a ripe one can be watered on and on.
 /// </summary>
-public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : GardenTool(inner, behaviourId)
+public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
 {
     [Sound] const int Watering = 3202;
 
@@ -52,7 +35,7 @@ public sealed class TazuDraggerShuihu(ITazuUnit inner, int behaviourId) : Garden
 }
 
 /// <summary>The fertiliser, which ripens a half-grown plant.</summary>
-public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : GardenTool(inner, behaviourId)
+public sealed class TazuDraggerFertilizer(ITazuUnit inner, int behaviourId) : PouringTool(inner, behaviourId)
 {
     [Sound] const int Feeding = 3210;
 
