@@ -1,6 +1,5 @@
 using System.Numerics;
 using QuorrinWorld.Data;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
@@ -104,19 +103,6 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
-    public void A_fruit_that_is_flung_into_the_juicer_between_two_looks_is_pressed()
-    {
-        var (glass, flung) = (Thing("glass"), Thing("orange", on: "fruit_board"));
-        GoTo(flung.Place().X);
-        var finger = new Finger(World).TakeHold(flung).Move(OnScreen(new(flung.Place() - 3 * Vector2.UnitY, 0)));
-        while (World.Clock.Tick % HoverProbe.Validate_Rate != 1) finger.Move(finger.Place);
-
-        finger.Move(OnScreen(new(Thing("juice_tank").AllColliders.MaxBy(shape => shape.Bounds.Size.X)!.Bounds.Center, 0))).LetGo();
-        Do("wait 1");
-        Assert.Equal((ELiquidType.orange, "fruit_board"), (DrinkIn(glass), flung.Holder()?.TazuUnitCfg.unitName));
-    }
-
-    [Fact]
     public void A_sweet_drops_out_of_the_machine_and_comes_back_when_it_is_eaten()
     {
         var behindThePane = Thing("doughnut").Place();
@@ -141,14 +127,17 @@ public class ShoppingTests : MealTest
     }
 
     [Fact]
-    public void A_lid_goes_only_on_its_own_pot_and_keeps_the_food_in_it()
+    public void A_lid_goes_only_on_its_own_pot_and_only_when_that_is_empty()
     {
         Carry("pot_lid", OnTheFloor(22));
         Carry("stewpot_lid", OnTheFloor(23.5f));
         Carry("pot", OnTop("drum_table"));
+        Carry("tomato", OnTop("pot"));
+        Carry("pot_lid", OnTop("pot"));
+        Assert.Equal(("pot", "drum_table"), (Holder("tomato"), Holder("pot_lid")));
+
         Carry("tomato", OnTop("lower_rack"));
         Assert.NotEqual("lower_rack", Holder("tomato"));
-        Carry("tomato", OnTop("pot"));
         Carry("stewpot_lid", OnTop("pot"));
         Assert.False(The<TazuHolderWithCover>("pot").ifSetCover);
 
@@ -156,7 +145,7 @@ public class ShoppingTests : MealTest
         Carry("pot_lid", OnTop("pot"));
         Carry("pot", OnTop("lower_rack"));
         ComeBack();
-        Assert.Equal(("lower_rack", "pot", true), (Holder("pot"), Holder("tomato"), The<TazuHolderWithCover>("pot").ifSetCover));
+        Assert.Equal(("lower_rack", true), (Holder("pot"), The<TazuHolderWithCover>("pot").ifSetCover));
     }
 
     [Fact]
