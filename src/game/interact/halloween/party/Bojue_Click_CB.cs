@@ -10,7 +10,7 @@ namespace QuorrinWorld.Interact;
 public sealed class Bojue_Click_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
     const string Rest = "hd", Answer = "dj", Stir = "dj2";
-    const float SecondsToFirstStir = 4.5f, SecondsBetweenStirs = 9, SecondsToBat = 1.25f, SecondsOfFlight = 2;
+    const float SecondsToFirstStir = 4.5f, SecondsToNextStir = 7, SecondsToBat = 1.25f, SecondsOfFlight = 2;
 
     Armature count = null!;
     Node bianfu = null!;
@@ -29,7 +29,7 @@ public sealed class Bojue_Click_CB(ITazuUnit inner, int behaviourId) : TazuCusto
     IEnumerator Live()
     {
         var (home, left, right) = (bianfu.LocalPosition, Find("left").LocalPosition, Find("right").LocalPosition);
-        for (var nap = new Countdown(SecondsToFirstStir); ; nap = new Countdown(SecondsBetweenStirs))
+        for (var nap = new Countdown(SecondsToFirstStir); ; nap = new Countdown(SecondsToNextStir))
         {
             while (!nap.IsOver) yield return null;
             if (!canclick) continue;
