@@ -89,7 +89,7 @@ public class YardTests : FarmTest
     }
 
     [Fact]
-    public void The_lid_that_has_opened_for_a_chick_is_open_the_next_day_too()
+    public void The_lid_that_has_opened_for_a_chick_is_shut_the_next_day_as_the_child_had_left_it()
     {
         Drop(Thing("hen_white"), SeatOf("nest"));
         Tap("incubator_door");
@@ -98,7 +98,7 @@ public class YardTests : FarmTest
         Drop(Thing("egg_hen"), OnTheFloor(OpenGround));
         Assert.True(IsShown("incubator_door", "on"));
         ComeBackTomorrow();
-        Assert.True(IsShown("incubator_door", "on"));
+        Assert.True(IsShown("incubator_door", "off"));
     }
 
     [Fact]

@@ -37,7 +37,6 @@ public sealed class Make_Egg_Door_CB(ITazuUnit inner, int behaviourId) : DoorSta
     {
         ChangeState(isTouchable ? ESwitchState.On : ESwitchState.Off);
         CanBeTouched(isTouchable);
-        if (isTouchable) Remember();    // while an egg is inside, the lid is only shut for a moment
     }
 
     void CanBeTouched(bool can)
