@@ -8,7 +8,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>Pieces of the snail's house that do something when they are touched, tried with their real drawings.</summary>
 public class PlayfulFurnitureTests : FurnitureTest
 {
-    const int OnFloor = 250, OnWall = 640, OnRail = 990;
+    const int OnFloor = 250, OnWall = 640, OnRail = 990, Juggling = 2602;
 
     ITazuUnit Put(string name, int height = OnFloor, int x = 700) =>
         Put(DataManager.Instance.p_editFurniture!.Dict.Values.First(piece => piece.name == name).relatedUnitId, new(x, height));
@@ -73,6 +73,15 @@ public class PlayfulFurnitureTests : FurnitureTest
         Enter(House);
         Do("wait 2");
         Assert.Equal(isKept ? tapped : atFirst, Look(Thing(name)));
+    }
+
+    [Fact]
+    public void The_robot_is_also_heard_juggling_while_the_room_is_furnished()
+    {
+        Tap(Put("juggling_robot"), "trigger");
+        IsFurnishing = true;
+        Do("wait 1");
+        Assert.Contains(Juggling, GameCore.Modules.AudioModule.Sounding);
     }
 
     [Theory]

@@ -24,14 +24,9 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         {
             if (!CheckIfCanTrigger(gesture)) return;
             PlayNextStateAnim();
-            SoundLikeState();
+            Quiet();
+            if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
         });
-    }
-
-    protected void SoundLikeState()
-    {
-        Quiet();
-        if (CurInd < Row.relatedIntVals.Length) PlayAnimAudio(Row.relatedIntVals[CurInd]);
     }
 
     /// <summary>Whether this tap on the unit counts.</summary>
@@ -54,7 +49,7 @@ public class ClickChangeAnimatorState_CB(ITazuUnit inner, int behaviourId) : Taz
         PlayNextStateAnim();
     }
 
-    protected void Quiet()
+    void Quiet()
     {
         Extensions.StopSound(phoneClip);
         phoneClip = null;
@@ -86,12 +81,4 @@ public sealed class ClickChangeAnimatorState_EditMode_CB(ITazuUnit inner, int be
         SelectsFurniture(hit, inPlay: hit.value.Shape is { } shape && shape == colTrigger, evenIfLocked: true);
 
     protected override bool CheckIfCanTrigger(TazuGesture gesture) => gesture.FirstCollider == colTrigger;
-
-    /// <summary>It goes on silently while the room is furnished, when no tap could stop it.</summary>
-    public override void OnEditStatChangedHandle(ITazuScene scene)
-    {
-        base.OnEditStatChangedHandle(scene);
-        if (InEditState) Quiet();
-        else SoundLikeState();
-    }
 }
