@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>The first night of the year: fireworks, toys of dough, and supper in the street.</summary>
 public class FestivalTests : StoryTest
 {
-    const int Street = 38, FlowerOpens = 3834, Rattling = 3855;
+    const int Street = 38, Rattling = 3855;
 
     public FestivalTests() => Enter(Street);
 
@@ -120,7 +120,6 @@ public class FestivalTests : StoryTest
         Assert.Equal(1.2f, rockets[1].Position.X - rockets[0].Position.X, 0.05f);
         Do("wait 3");
         Assert.Equal(parts + 4, drum.Children.Count);
-        Assert.Contains(FlowerOpens, GameCore.Modules.AudioModule.Sounding);
         Do("wait 2");
         Assert.Equal(parts, drum.Children.Count);
     }

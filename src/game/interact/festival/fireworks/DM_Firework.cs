@@ -11,7 +11,7 @@ public sealed class DM_Firework(ITazuUnit inner, int behaviourId) : TazuCustomDe
 {
     const float speed = 3, Blossoms = 1;
 
-    [Sound] const int Launches = 3833, Opens = 3834;
+    [Sound] const int Launches = 3833;
 
     public override void InitBehaviour() => OnTap(gesture => Firework(gesture.ScreenPos));
 
@@ -33,7 +33,6 @@ public sealed class DM_Firework(ITazuUnit inner, int behaviourId) : TazuCustomDe
         rocket.Get<Particles>()!.Color = Color.OfHue(hue);
         yield return rocket.Move(to, speed).SetEase(Ease.OutQuad);
 
-        PlaySound(Opens);
         var flower = Show("firePSObj", to);
         foreach (var sparks in rocket.GetAllBelow<Particles>()) sparks.Stop();
         Paint([.. flower.GetAllBelow<Particles>(inactiveToo: true)], Chance.OneIn(2) ? AnyHue : () => hue);
