@@ -58,23 +58,6 @@ public class SantaVillageTests : StoryTest
     }
 
     [Fact]
-    public void Deer_seldom_stop_before_one_another()
-    {
-        const int Looks = 60;
-        GoTo(-20);
-        var herd = Manager.CurScene!.SceneUnitDict.Values.Where(unit => unit.Has<SantaDeerAgent_CB>()).ToList();
-        var crowded = 0;
-        for (var look = 0; look < Looks; look++)
-        {
-            Do("wait 10");
-            var standing = herd.Where(deer => deer.UnitView.TrsTazu.GetBelow<Armature>()!.LastClip != "zou")
-                .Select(deer => deer.Place().X).Order().ToList();
-            if (standing.Zip(standing.Skip(1)).Any(pair => pair.Second - pair.First < 1)) crowded++;
-        }
-        Assert.True(crowded < Looks / 4, $"in {crowded} of {Looks} looks");
-    }
-
-    [Fact]
     public void A_deer_answers_a_tap_to_the_end()
     {
         GoTo(-20);

@@ -20,12 +20,6 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
     /// <summary>Ticks of a walk from one renumbering of the meadow to the next.</summary>
     const int REORDER_RATIO = 30;
 
-    /// <summary>Two deer whose middles and whose faces are this far apart are both seen.</summary>
-    const float Apart = 1.3f;
-
-    /// <summary>How far a deer's face is before its middle.</summary>
-    const float Neck = 0.7f;
-
     /// <summary>The chance, in percent, that the deer goes on resting instead of walking.</summary>
     const int Laziness = 67;
 
@@ -38,15 +32,11 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
 
     public SantaDeer DeerCtrl { get; private set; } = null!;
 
-    /// <summary>How far right the deer stands or, while it walks, will stand.</summary>
-    float GoalX => NavAgent is { IsStopped: false, RemainingDistance: > 0 } agent ? agent.Destination.X : BindNode.Position.X;
-
     protected TazuHolderDecorator? BaseHolder => field ??= TazuHolderDecorator.AllHolders.Find(holder => holder.TazuUnitCfg.id == Meadow);
 
     public override void InitBehaviour()
     {
         base.InitBehaviour();
-        AtEnd(Living<SantaDeerAgent_CB>.Add(this));
         DeerCtrl = View.Add(new SantaDeer());
         DeerCtrl.Init();
         OnTouch(TouchStartHandle);
@@ -95,7 +85,7 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
                 continue;
             }
 
-            var goal = PlaceBesideOthers(meadow);
+            var goal = TazuInteractUtils.GetRandomWorldPosFromPolygon(meadow).AsVector2();
             BelongToMeadow(goal);
             (agent.IsStopped, agent.Destination) = (false, goal);
             while (agent.RemainingDistance > 0)
@@ -107,23 +97,6 @@ public class SantaDeerAgent_CB(ITazuUnit inner, int behaviourId) : CommonNavAgen
                 if (World.Current.Clock.Tick % REORDER_RATIO == 0) SortMeadow();
             }
         }
-    }
-
-    /// <summary>A random place where the deer hides no other and is hidden by none; without such a place, one in a large gap.</summary>
-    Vector2 PlaceBesideOthers(TouchShape meadow)
-    {
-        const int Places = 20;
-        var others = Living<SantaDeerAgent_CB>.All.Where(deer => deer != this).Select(deer => (deer.GoalX, deer.DeerCtrl.IfRight)).ToList();
-        return Enumerable.Range(0, Places).Select(_ => TazuInteractUtils.GetRandomWorldPosFromPolygon(meadow).AsVector2())
-            .MaxBy(place => others.Select(other => Gap(other, (place.X, place.X > BindNode.Position.X))).Append(Apart).Min());
-    }
-
-    /// <summary>The distance of two deer or of their faces, whichever is smaller.</summary>
-    static float Gap((float X, bool IsRight) one, (float X, bool IsRight) other)
-    {
-        return MathF.Min(MathF.Abs(one.X - other.X), MathF.Abs(FaceOf(one) - FaceOf(other)));
-
-        static float FaceOf((float X, bool IsRight) deer) => deer.X + (deer.IsRight ? Neck : -Neck);
     }
 
     /// <summary>Gives a deer on its way home the draw order of the meadow, behind the village's sledge and igloo.</summary>

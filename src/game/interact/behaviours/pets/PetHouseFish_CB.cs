@@ -14,16 +14,8 @@ public class PetHouseFish_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecor
     {
         Node[] escapes = [.. Find("escape").Children];
         var (topLeft, bottomRight) = (Find("range/tl").LocalPosition, Find("range/br").LocalPosition);
-        var middle = (topLeft.X + bottomRight.X) / 2;
         foreach (var fish in Find("root").Children)
-        {
-            var inLeftHalf = Chance.Between(topLeft, bottomRight with { X = middle });
-            var inRightHalf = Chance.Between(topLeft with { X = middle }, bottomRight);
-            var setsOutToTheRight = AllFish.Count % 2 == 1;    // every second one, so that the fish start on both sides
-            AllFish.Add(setsOutToTheRight
-                ? new FishItem(fish, escapes, inLeftHalf, inRightHalf)
-                : new FishItem(fish, escapes, inRightHalf, inLeftHalf));
-        }
+            AllFish.Add(new FishItem(fish, escapes, Chance.Between(topLeft, bottomRight), Chance.Between(topLeft, bottomRight)));
         OnTap(OnClickHandle);
     }
 
