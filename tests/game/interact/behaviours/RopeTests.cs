@@ -6,34 +6,24 @@ namespace QuorrinWorld.Tests;
 
 public class RopeTests : WorldTest
 {
-    [Theory]
-    [InlineData(0.5f)]
-    [InlineData(1.5f)]
-    [InlineData(3)]
-    public void A_hose_that_is_held_close_lies_in_a_curve_and_never_folds(float distance)
-    {
-        var points = Hose(new(-distance, 0.5f));
-        var pieces = points.Zip(points.Skip(1), (from, to) => Vector2.Normalize(to - from)).Skip(2).SkipLast(2).ToList();
-        Assert.All(pieces.Zip(pieces.Skip(1)), pair => Assert.True(Vector2.Dot(pair.First, pair.Second) > MathF.Cos(MathF.PI / 6)));
-    }
+    const int Points = 15;
+    const float Link = 0.25f;
 
     [Theory]
-    [InlineData(3.6f, 0.5f)]
-    [InlineData(4.6f, 0.5f)]
-    [InlineData(2.3f, 4)]
-    public void A_hose_that_is_pulled_as_far_as_it_goes_still_hangs_in_a_curve(float left, float up)
+    [InlineData(1.5f, 0.5f)]
+    [InlineData(0.5f, -1)]
+    public void A_rope_that_is_held_close_hangs_below_both_ends_and_keeps_its_length(float left, float up)
     {
-        Vector2 tool = new(-left, up), straight = Vector2.Normalize(tool);
-        var middle = Hose(tool)[14];
-        Assert.True((straight.X * middle.Y) - (straight.Y * middle.X) > 0.15f);
-    }
-
-    static List<Vector2> Hose(Vector2 tool)
-    {
-        var rope = new Rope(Vector2.Zero, 15, 0.25f, isStiff: true);
-        for (var tick = 0; tick < 300; tick++) rope.Simulate(Vector2.Zero, tool);
+        var end = new Vector2(-left, up);
+        var rope = new Rope(Vector2.Zero, Points, Link);
+        for (var tick = 0; tick < 600; tick++) rope.Simulate(Vector2.Zero, end);
         var line = new Node("hose").Add(new Line());
         rope.Draw(line, 0.1f);
-        return line.Points;
+
+        Assert.Equal(Points, line.Points.Count);
+        Assert.Equal(Vector2.Zero, line.Points[0]);
+        Assert.True(Vector2.Distance(end, line.Points[^1]) < 0.01f);
+        Assert.All(line.Points.Zip(line.Points.Skip(1)), pair => Assert.Equal(Link, Vector2.Distance(pair.First, pair.Second), 0.02f));
+        Assert.True(line.Points.Min(point => point.Y) < MathF.Min(0, up) - 0.3f);
     }
 }

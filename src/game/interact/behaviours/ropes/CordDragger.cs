@@ -30,7 +30,7 @@ public abstract class CordDragger(ITazuUnit inner, int behaviourId) : TazuDragge
     public override void InitBehaviour()
     {
         endpos = Extensions.String2Vec2(TazuUnitCfg.unitPos);
-        rope = new Rope(endpos, Points, Link, isStiff: true);
+        rope = new Rope(endpos, Points, Link);
         (lineRenderer, particleSystem) = (Find(Cord).Get<Line>()!, Find(Spray).Get<Particles>()!);
         lineRenderer.Enabled = false;
     }

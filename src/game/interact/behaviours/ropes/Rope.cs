@@ -17,24 +17,16 @@ public sealed class Rope
     /// <summary>Points nearer to each other than this have no direction.</summary>
     const float LeastDistance = 0.00001f;
 
-    /// <summary>How near the neighbours of a point may come to each other in a stiff rope, in links.</summary>
-    const float TightestBend = 1.9f;
-
-    /// <summary>How far the middle of a stiff rope hangs below its points: it bends even where they are pulled into a row.</summary>
-    const float Slack = 0.4f;
-
     static readonly Vector2 FallPerStep = new(0, -Clock.TickLength);
 
     readonly RopeSegment[] ropeSegments;
     readonly float ropeSegLen;
-    readonly bool isStiff;
 
     /// <summary>A rope that hangs straight down from a point.</summary>
     /// <param name="link">The distance between two points at rest.</param>
-    /// <param name="isStiff">It bends in soft curves, as a hose does, and never folds.</param>
-    public Rope(Vector2 top, int points, float link, bool isStiff = false)
+    public Rope(Vector2 top, int points, float link)
     {
-        (ropeSegLen, this.isStiff) = (link, isStiff);
+        ropeSegLen = link;
         ropeSegments = new RopeSegment[points];
         for (var i = 0; i < points; i++) ropeSegments[i] = new RopeSegment(top - new Vector2(0, i * link));
     }
@@ -62,22 +54,6 @@ public sealed class Rope
             ropeSegments[i].posNow -= change * ownShare;
             ropeSegments[i + 1].posNow += change * (1 - ownShare);
         }
-        if (isStiff) SoftenBends();
-    }
-
-    /// <summary>Pushes the two neighbours of each point apart where they are too near. The pinned ends stay.</summary>
-    void SoftenBends()
-    {
-        for (var i = 1; i < ropeSegments.Length - 3; i++)
-        {
-            var back = ropeSegments[i].posNow - ropeSegments[i + 2].posNow;
-            var distance = back.Length();
-            if (distance <= LeastDistance || distance >= TightestBend * ropeSegLen) continue;
-
-            var push = back / distance * (TightestBend * ropeSegLen - distance) / 2;
-            ropeSegments[i].posNow += push;
-            ropeSegments[i + 2].posNow -= push;
-        }
     }
 
     /// <summary>Makes a line show the rope, in the space of the line's node.</summary>
@@ -86,25 +62,6 @@ public sealed class Rope
         line.InWorldSpace = false;
         line.StartWidth = line.EndWidth = width;
         line.Points.Clear();
-        for (var i = 0; i < ropeSegments.Length; i++)
-        {
-            if (isStiff && i > 0) line.Points.Add(MiddleOfBend(i) - SlackAt(i - 0.5f));
-            line.Points.Add(ropeSegments[i].posNow - SlackAt(i));
-        }
-    }
-
-    Vector2 SlackAt(float i)
-    {
-        if (!isStiff) return Vector2.Zero;
-        var way = i / (ropeSegments.Length - 1);
-        return new(0, Slack * 4 * way * (1 - way));
-    }
-
-    /// <summary>Half-way from the point before, on a smooth curve through both and their neighbours: it rounds off a tight bend.</summary>
-    Vector2 MiddleOfBend(int i)
-    {
-        var (from, to) = (ropeSegments[i - 1].posNow, ropeSegments[i].posNow);
-        var (before, after) = (ropeSegments[Math.Max(i - 2, 0)].posNow, ropeSegments[Math.Min(i + 1, ropeSegments.Length - 1)].posNow);
-        return (from + to) * (9 / 16f) - (before + after) / 16;
+        foreach (var point in ropeSegments) line.Points.Add(point.posNow);
     }
 }
