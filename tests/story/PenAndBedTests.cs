@@ -52,14 +52,16 @@ public class PenAndBedTests : FarmTest
     }
 
     [Theory]
-    [InlineData("trough", "water")]
-    [InlineData("rack", "grass")]
-    public void A_full_trough_looks_full_at_the_next_visit_and_who_empties_it_stays_there(string trough, string fodder)
+    [InlineData("trough", "water", 0)]
+    [InlineData("rack", "grass", 1)]
+    public void A_full_trough_fills_up_at_the_next_visit_and_a_full_rack_is_full_at_once(string trough, string fodder, float atFirst)
     {
         var places = Animals.ToDictionary(animal => animal, animal => Thing(animal).Place());
         Fill(trough);
         Enter(TazuInteractManager.Map);
         Do($"scene {Farm}");
+        Assert.Equal(atFirst, NodeOf(trough, fodder).Get<Sprite>()!.Alpha);
+        Do("wait 2.1");
         Assert.Equal(1, NodeOf(trough, fodder).Get<Sprite>()!.Alpha);
 
         Fill(trough);    // needless, and it must not lock the trough

@@ -18,6 +18,15 @@ public sealed class Catch_Water_CB(ITazuUnit inner, int behaviourId) : AbsCatchT
 
     protected override Sprite[] InitView() => [Find("water").Get<Sprite>()!];
 
+    /// <summary>At each visit a full trough fills up before the child's eyes.</summary>
+    protected override void InitLiquidState()
+    {
+        base.InitLiquidState();
+        if (catchenum != ECatchThings.full) return;
+        Find("water").Get<Sprite>()!.Alpha = 0;
+        TryToFull();
+    }
+
     protected override void TryToFullHandle()
     {
         if (cantweener) Analytics.Express_AddWaterToAnimalPeopleNumbers();
