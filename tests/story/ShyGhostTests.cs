@@ -7,7 +7,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>An evening on the ground floor of the Halloween house: eight books, a little witch, a stone cat and a red moon.</summary>
 public class ShyGhostTests : StoryTest
 {
-    const int GroundFloor = 33, UpperFloor = 34;
+    const int GroundFloor = 33, UpperFloor = 34, Gears = 3308;
 
     public ShyGhostTests() => Enter(GroundFloor);
 
@@ -59,6 +59,8 @@ public class ShyGhostTests : StoryTest
         ComeBackTomorrow();
         Assert.True(IsDoorOpen);
         Assert.Equal(("chair_2", 1), (Holder("witch"), Witches));
+        Assert.Contains(Gears, SoundsOfArrival(() => Enter(GroundFloor), seconds: 4));
+        Assert.True(IsDoorOpen);
 
         Swap("moon_1", "cat_1");
         Do("wait 1");

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The hidden door beside the books: two cogwheels turn, it lifts away, and somebody new stands there.</summary>
-/// <remarks>The drawing's node "door" is what lifts. At a visit the door stands as the books say, without a show.</remarks>
+/// <remarks>The drawing's node "door" is what lifts. At each visit it is shut at first, and opens again when the books are in order.</remarks>
 [Needs("door/big", "door/small", "door/texiao"), Needs<Particles>("door/texiao")]
 public sealed class Book_Hidden_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
@@ -14,8 +14,7 @@ public sealed class Book_Hidden_CB(ITazuUnit inner, int behaviourId) : TazuCusto
     [Sound] const int Gears = 3308;
 
     Node child0 = null!;
-    bool canmove = true, isSolved;
-    bool? isOpen;
+    bool canmove = true, isSolved, isOpen;
 
     public override void InitBehaviour()
     {
@@ -26,16 +25,7 @@ public sealed class Book_Hidden_CB(ITazuUnit inner, int behaviourId) : TazuCusto
     void OpenCloseDoor(bool solved)
     {
         isSolved = solved;
-        if (isOpen == null) Stand();
-        else if (canmove) Run(FollowBooks());
-    }
-
-    void Stand()
-    {
-        isOpen = isSolved;
-        if (!isSolved) return;
-        child0.LocalPosition = child0.LocalPosition with { Y = Lift };
-        Send(Events.UNLOCK_HALLOWEEN_DOWN_ROLE);    // the last visit may have ended while the cogwheels turned
+        if (canmove) Run(FollowBooks());
     }
 
     /// <summary>The books can change again while the door moves, so it looks once more when it stands.</summary>
