@@ -100,9 +100,6 @@ public sealed partial class TazuInteractManager
         return left > right ? (left + right) / 2 : Math.Clamp(x, left, right);
     }
 
-    /// <summary>The rectangle around all that the camera can show of the scene.</summary>
-    internal Box Room => ShownFrom(CameraAdaptRealRange.X).Union(ShownFrom(CameraAdaptRealRange.Y));
-
     /// <summary>
     /// Where the buttons of the window cover a room at its ends. Everywhere else a child pulls the room along, and sees what was covered.
     /// </summary>

@@ -176,7 +176,6 @@ public sealed partial class TazuInteractManager
         CameFrom = null;
         LooseUnits.RecordEvicted(scene);
         LostHolders.ResetContents(scene);
-        StrayThings.BringBack(scene);
         utils.IsHalfLoaded |= Log.Faults != faults;
     }
 }

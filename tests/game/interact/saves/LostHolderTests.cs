@@ -24,25 +24,6 @@ public class LostHolderTests : RoomTest
 
     static string Holder(string thing) => Where(thing).Split(' ')[0];
 
-    [Theory]
-    [InlineData("floor")]
-    [InlineData("table")]
-    [InlineData("shelf")]
-    public void What_a_changed_save_has_far_outside_the_room_is_back_in_it(string holder)
-    {
-        var (room, ball) = (Thing(holder).DirtyData.DirtyDatas.Values.OfType<NormalHolderDirty>().Single(), Thing("ball").UnitIndex);
-        Thing("shelf").DirtyData.DirtyDatas.Values.OfType<AbsTazuDirty>().Single().DropContent(ball.InsId);
-        room.PosDirty[ball.InsId] = new(ball.Uid, HoldId.Polygon, new Vector3(500, 0, 0));
-        for (var day = 0; day < 2; day++)
-        {
-            Reopen();
-            Enter(Room);
-            Ticks(120);
-            Assert.Equal("floor", Holder("ball"));
-            Assert.InRange(Thing("ball").UnitView.TrsTazu.Position.X, 10, 28);
-        }
-    }
-
     [Fact]
     public void A_shelf_that_gets_another_number_keeps_its_things_in_their_places()
     {

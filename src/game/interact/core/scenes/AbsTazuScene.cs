@@ -193,9 +193,7 @@ public abstract class AbsTazuScene : ITazuScene
             camRealMoveRange = new Vector2(x);
         }
 
-        // Not in the margin that only a pulling finger reaches: the camera would glide back as soon as something is carried
-        var pull = Math.Min(TazuInteractManager.DRAG_OUTOFBORDER_RANGE, (camRealMoveRange.Y - camRealMoveRange.X) / 2);
-        x = Math.Clamp(x, camRealMoveRange.X + pull, camRealMoveRange.Y - pull);
+        x = Math.Clamp(x, camRealMoveRange.X, camRealMoveRange.Y);
         var place = new Vector3(x, CamMoveFunction(x), 0);
         camera.Node.LocalPosition = place;
         return place;
