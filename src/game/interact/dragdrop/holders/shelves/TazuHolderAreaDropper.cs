@@ -9,14 +9,7 @@ namespace QuorrinWorld.Interact;
 [Needs<PolygonShape>("droparea")]
 public class TazuHolderAreaDropper : TazuHolderDecorator
 {
-    /// <summary>Before a stage's curtain: what has no shelf of its own falls to the landing line. Null in most drawings.</summary>
-    readonly TouchShape? stageArea;
-
-    public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
-    {
-        InitAreaDropperHolderNode();
-        stageArea = View.Find("stagearea")?.Get<TouchShape>();
-    }
+    public TazuHolderAreaDropper(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => InitAreaDropperHolderNode();
 
     /// <summary>The drop area; null when the drawing has none, and then nothing falls.</summary>
     protected TouchShape? dropAreaCollider { get; set; }
@@ -52,11 +45,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
 
     public override bool GetHolderFilterCondition(TazuPlacerDecoratorBase placer, DKValue<TazuIndex, RayHit> raycast) =>
         (dropAreaCollider != null && raycast.value.Shape == dropAreaCollider)
-        || (stageArea != null && raycast.value.Shape == stageArea && !HasShelf(placer))
         || base.GetHolderFilterCondition(placer, raycast);
-
-    bool HasShelf(TazuPlacerDecoratorBase prop) =>
-        AllHolders.Exists(shelf => shelf.UnitInScene == UnitInScene && shelf.ValidUnitDict.ContainsKey(prop.TazuUnitCfg.id));
 
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
@@ -87,7 +76,7 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         // A board that has no surface of its own uses its drop area as the hold root.
         var surface = TriggerInfo.TriggerCollider;
         if (surface != null && surface != dropAreaCollider && Covers(GetHoldrootPolygons(), surface)) return false;
-        return Covers(DropareaPolygons, dropAreaCollider) || (stageArea?.Contains(foot) == true && !HasShelf(placer));
+        return Covers(DropareaPolygons, dropAreaCollider);
 
         bool Covers(Vector2[][] polygons, TouchShape shape) =>
             polygons.Any(polygon => TazuInteractUtils.IsPointInPolygon(shape.Node.PointToLocal(foot), polygon));

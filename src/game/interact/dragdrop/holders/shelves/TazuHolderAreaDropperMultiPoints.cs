@@ -1,5 +1,4 @@
 using System.Numerics;
-using QuorrinWorld.Data;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
@@ -7,7 +6,6 @@ namespace QuorrinWorld.Interact;
 /// <summary>An egg box, a muffin tin, coat hooks: each unit falls to the nearest free child of "points".</summary>
 [Needs("droparea", "points")]
 [Needs<PolygonShape>("droparea")]
-[Reads("hooks", nameof(tazuHolderBehaviourItem.relatedIntVal))]
 public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) : TazuHolderAreaDropper(inner, behaviourId)
 {
     const int NoPoint = -1;
@@ -24,11 +22,6 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
         trsPoints = Find("points");
         InitDropAreaCollider();
     }
-
-    /// <summary>With <c>hooks=1</c> in its row it takes only what has a node "hang". An orange on a hook looks lost.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) => Row.relatedIntVal == 0 || HangingPoint(placer) != null;
-
-    static Node? HangingPoint(TazuPlacerDecoratorBase placer) => placer.UnitView.TrsTazu.Find("hang");
 
     /// <summary>The holder is full when every point is reserved, whatever its row says.</summary>
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
@@ -63,7 +56,7 @@ public class TazuHolderAreaDropperMultiPoints(ITazuUnit inner, int behaviourId) 
     protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint)
     {
         var view = placer.UnitView.TrsTazu;
-        return HangingPoint(placer) is { } hang ? crossPoint - (hang.Position - view.Position).AsVector2() : crossPoint;
+        return view.Find("hang") is { } hang ? crossPoint - (hang.Position - view.Position).AsVector2() : crossPoint;
     }
 
     /// <summary>Only for a row that holds at a point, such as an egg tray: what is sent to it flies to its own place.</summary>
