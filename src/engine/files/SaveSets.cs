@@ -22,6 +22,9 @@ public sealed class SaveSets(UserFiles user)
     /// <summary>Marks the first set after a wipe. The mark is in the folder's name, where a damaged file can't lose it.</summary>
     const string WipeSuffix = "-wipe";
 
+    /// <summary>How long the computer has been running; tests replace this.</summary>
+    internal static Func<TimeSpan> Uptime { get; set; } = () => TimeSpan.FromMilliseconds(Environment.TickCount64);
+
     /// <summary>The whole sets on the disk, oldest first, and the damaged ones that are yet to be renamed.</summary>
     readonly List<string> sets = [], damaged = [];
 
@@ -149,8 +152,15 @@ public sealed class SaveSets(UserFiles user)
         if (cut != null || isBegun) throw Untouched("isn't complete", "wait until all of it is copied, or move it away to begin anew,");
     }
 
-    /// <summary>Whether anything has come into the folder of a set, or that of all sets, within the last minutes.</summary>
-    bool IsFilledNow(string set) => (DateTime.UtcNow - Directory.GetLastWriteTimeUtc(PathOf(set))).Duration().TotalMinutes < MinutesToCopy;
+    /// <summary>
+    /// Whether anything has come into the folder of a set, or that of all sets, within the last minutes and since the computer was
+    /// started: no copying goes on through a power cut.
+    /// </summary>
+    bool IsFilledNow(string set)
+    {
+        var age = (DateTime.UtcNow - Directory.GetLastWriteTimeUtc(PathOf(set))).Duration();
+        return age.TotalMinutes < MinutesToCopy && age < Uptime();
+    }
 
     void FindSets()
     {

@@ -160,6 +160,26 @@ public class SaveSetsTests : WorldTest
         Assert.Equal("cup=2", Content);
     }
 
+    [Fact]
+    public void A_file_that_a_power_cut_has_left_half_written_is_not_waited_for()
+    {
+        Save("cup", 1);
+        World.Saves.Save([new("cup", [2, 2])]);
+        File.WriteAllBytes(Path.Combine(World.Saves.NewestFolder!, "cup"), [2]);
+        Assert.Throws<CannotStartException>(StartAgain);
+        var uptime = SaveSets.Uptime;
+        SaveSets.Uptime = () => TimeSpan.Zero;
+        try
+        {
+            StartAgain();
+        }
+        finally
+        {
+            SaveSets.Uptime = uptime;
+        }
+        Assert.Equal("cup=1", Content);
+    }
+
     /// <summary>The game itself leaves one set, or a gap in the numbers, when it sets a damaged one aside.</summary>
     [Fact]
     public void A_set_that_was_set_aside_is_not_waited_for()
