@@ -98,12 +98,12 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
-    public void A_world_from_before_there_were_people_gets_them()
+    public void A_saved_world_never_gets_more_of_the_built_in_people()
     {
         var people = TazuRolesManager.Instance.AllRoleDatas[(int)ERoleType.INIT_CREATED_ROLE];
         people.ClearAll();
         people.LoadSaveData("null");
-        Assert.Equal(20, people.AllRoles.Count());
+        Assert.Empty(people.AllRoles);
     }
 
     [Theory]

@@ -7,19 +7,13 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
 {
     public override ERoleType RoleType => ERoleType.INIT_CREATED_ROLE;
 
-    public override void LoadDefData()
-    {
-        Listed.Clear();
-        AddMissingPeople();
-    }
-
     IEnumerable<tazuRoleItem> OwnRows =>
         DataManager.Instance.p_tazuRole?.Dict.Values.Where(row => row.roleType == (int)RoleType && row.isRealRole == 1) ?? [];
 
-    /// <summary>A saved world may be older than some of them.</summary>
-    void AddMissingPeople()
+    public override void LoadDefData()
     {
-        foreach (var row in OwnRows.Where(row => FindRoleUnitByUnitId(row.tazuUnitId) == null))
+        Listed.Clear();
+        foreach (var row in OwnRows)
         {
             var saveInd = CreatedRoleUnitData.GetNewIndex();
             var choices = DataManager.Instance.GetCreatedRoleDataItemByID(row.defCreatedDatId)?.defCreatedData ?? [];
@@ -37,7 +31,6 @@ public class InitCreatedRoleData : AbsRoleData<CreatedRoleUnitData>
         Listed.Clear();
         var saved = SaveJson.Read<List<KValue<int, int>>>(val, SaveFiles.RoleSavePath) ?? [];
         Listed.AddRange(saved.Select(human => Rebuild(human.value, new() { SaveInd = human.key })).OfType<CreatedRoleUnitData>());
-        AddMissingPeople();
     }
 
     protected override void BeforeRecordsLoad(CreatedRoleUnitData role, ITazuUnit unit)
