@@ -96,7 +96,7 @@ public class FeelingTests : MealTest
     }
 
     [Fact]
-    public void A_feeling_is_carried_along_but_not_into_bed_and_ends_on_the_strip()
+    public void A_feeling_is_carried_along_and_kept_in_bed_and_ends_on_the_strip()
     {
         ToggleRow();
         HoldOverFace(Laughing, person).LetGo();
@@ -111,7 +111,7 @@ public class FeelingTests : MealTest
         Events.TRY_SET_ROLE_AS_LYING_STATE.Send(Thing(person).UnitIndex);
         ToggleRow();
         HoldOverFace(Sad, person).LetGo();
-        Assert.NotEqual(Sad, Head.CurEmotionId);
+        Assert.Equal(Laughing, Head.CurEmotionId);
 
         var head = Head;
         Events.RETURN_ROLE_BACK_TO_ROLE_PANEL.Send(Thing(person).UnitIndex);
@@ -131,7 +131,7 @@ public class FeelingTests : MealTest
     }
 
     [Fact]
-    public void Who_is_put_to_bed_with_a_full_mouth_and_a_feeling_sleeps_without_marks_until_lifted_out()
+    public void Who_is_put_to_bed_with_a_full_mouth_and_a_feeling_sleeps_with_it_until_it_is_taken_away()
     {
         Carry(person, OnTheFloor(-21));
         ToggleRow();
@@ -140,17 +140,18 @@ public class FeelingTests : MealTest
         Hold(Apple(), MouthOf(person)).LetGo();
         Carry(person, Middle("bed"));
         Do("wait 3");
-        ExpectSleep();
+        ExpectSleep(with: Sad);
+        Head.StartDrinkHandle(default);
+        Do("wait 3");
+        ExpectSleep(with: Sad);
 
         ToggleRow();
         HoldOverFace(Calm, person).LetGo();
         Do("wait 1");
-        ExpectSleep();
-        Head.StartDrinkHandle(default);
-        Do("wait 3");
-        ExpectSleep();
+        ExpectSleep(with: Calm);
 
-        void ExpectSleep() => Assert.Equal(("bed", true, null), (Holder(person), Head.DBHead.Plays("shuijiao"), Head.CurEmoGo));
+        void ExpectSleep(int with) => Assert.Equal(("bed", true, with, with != Calm),
+            (Holder(person), Head.DBHead.Plays("shuijiao"), Head.CurEmotionId, Head.CurEmoGo != null));
     }
 
     ITazuUnit Apple()

@@ -24,10 +24,7 @@ public partial class TazuHolderRoleNew
         OnMine(Events.TRY_CLEAR_ROLE_EMOTION, TryClearRoleEmotionHandle);
     }
 
-    protected virtual void TryClearRoleEmotionHandle()
-    {
-        if (Body is { IfLying: false } body) body.Head?.ClearRoleEmotion();
-    }
+    protected virtual void TryClearRoleEmotionHandle() => Body?.Head?.ClearRoleEmotion();
 
     protected virtual void TryChangeRoleEmotionHandle(int feeling)
     {

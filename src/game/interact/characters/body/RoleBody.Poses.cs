@@ -53,7 +53,6 @@ public partial class TazuRoleView
         public virtual void SetAsLyingState()
         {
             IfLying = true;
-            Head?.ClearRoleEmotion();
             ShowBehind(false);
             (Head as RoleHead)?.PlaySleepAnim(ShowSleepEffect);
         }

@@ -60,8 +60,10 @@ public partial class TazuRoleView
 
         // Feelings
 
-        protected override string RestClip =>
-            CurEmotionId == 0 ? base.RestClip : DataManager.Instance.GetTazuEmoItemByID(CurEmotionId)!.roleHeadEmoAnim;
+        /// <summary>A sleeper keeps its feeling and yet its eyes shut.</summary>
+        protected override string RestClip => CurEmotionId == 0 || OrganBody.IfLying
+            ? base.RestClip
+            : DataManager.Instance.GetTazuEmoItemByID(CurEmotionId)!.roleHeadEmoAnim;
 
         public override void ChangeRoleEmotion(int emotionId)
         {
@@ -77,7 +79,7 @@ public partial class TazuRoleView
         {
             RemoveEffect();
             CurEmotionId = 0;
-            PlayIdleAnim();
+            DBHead.FadeIn(RestClip, DB_ANIM_FADE_TIME);
         }
 
         void ShowEffect(string address)
