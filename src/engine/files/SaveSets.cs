@@ -142,7 +142,7 @@ public sealed class SaveSets(UserFiles user)
 
             // The game itself keeps two, unless it has set one aside
             var number = NumberOf(set)!.Value;
-            var isAlone = sets.Count == 1 && number > 1 && !IsWipe(set) && !numbers.Contains(number - 1);
+            var isAlone = sets.Count == 1 && number > 1 && !IsWipe(set) && !numbers.Overlaps([number - 1, number + 1]);
             if (cut == null && !isAlone) return;
             if (cut != null && !Enumerable.Range(number, NumberOf(cut)!.Value - number).All(numbers.Contains)) break;
             if (!IsFilledNow(cut ?? "")) return;

@@ -203,6 +203,17 @@ public class SaveSetsTests : WorldTest
         Assert.Equal("cup=3", Content);
     }
 
+    [Fact]
+    public void A_game_that_was_killed_after_it_had_set_a_save_aside_starts_again()
+    {
+        for (byte cup = 1; cup <= 3; cup++) Save("cup", cup);
+        File.WriteAllBytes(Path.Combine(World.Saves.NewestFolder!, "cup"), [99]);
+        StartAgain();
+        Assert.Equal("000002 damaged-000003 spare", Folders);
+        StartAgain();
+        Assert.Equal("cup=2", Content);
+    }
+
     [Theory]
     [InlineData("Capture/photo.png")]
     [InlineData("saves/spare/cup")]
