@@ -24,6 +24,22 @@ public class SupperTests : MealTest
         Enter(Lodge);
     }
 
+    /// <summary>A plate comes out of the pot, and another finger feeds the pot to the frog.</summary>
+    [Fact]
+    public void What_is_in_the_hand_while_its_last_holder_is_thrown_away_survives_a_power_cut()
+    {
+        Carry("stewpot_lid", OnTheFloor(-3));
+        var plate = Thing("low_plate");
+        Carry(plate, OnTop("stewpot"));
+        Assert.Equal("stewpot", Holder("low_plate"));
+        new Finger(World, 1).TakeHold(plate).Carry(plate.Place() + Vector2.UnitY);
+        Hold(Thing("stewpot"), OnTop("frogbin")).LetGo();
+        Assert.True(plate.IsInHand() && TazuInteractUtils.Instance.SaveAll());
+        ReopenAfterPowerCut();
+        Enter(Lodge);
+        Assert.StartsWith("ground", Holder("low_plate"));
+    }
+
     [Fact]
     public void Six_plates_are_filled_from_the_horn_and_six_guests_eat_it_all()
     {

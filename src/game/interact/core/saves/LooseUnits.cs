@@ -33,7 +33,7 @@ sealed class LooseUnits
         {
             foreach (var (holder, record) in PlacesFor(placer))
             {
-                if (holder.ifDisposed || IsInside(holder.UnitIndex.InsId, placer.UnitIndex.InsId, recordedAt)) continue;
+                if (holder.ifDisposed || WasReset(holder) || IsInside(holder.UnitIndex.InsId, placer.UnitIndex.InsId, recordedAt)) continue;
                 if (record() is not { } takeOut) continue;
                 recordedAt[placer.UnitIndex.InsId] = holder.UnitIndex.InsId;
                 undo += takeOut;
@@ -104,6 +104,10 @@ sealed class LooseUnits
         record.PosDirty[placer.UnitIndex.InsId] = new(placer.TazuUnitCfg.id, HoldId.Polygon, new Vector3(area.PointToLocal(place), 0));
         return () => record.PosDirty.Remove(placer.UnitIndex.InsId);
     }
+
+    /// <summary>A reset has dropped the holder's records, so nothing more that is written into them would be saved.</summary>
+    static bool WasReset(TazuHolderDecorator holder) =>
+        Manager.UnitDirtyDict.GetValueOrDefault(holder.UnitIndex.InsId) != holder.DirtyData;
 
     /// <summary>With two fingers a child can put a holder into the unit that came out of it; recording both would make a ring.</summary>
     static bool IsInside(int holder, int unit, Dictionary<int, int> recordedAt)
