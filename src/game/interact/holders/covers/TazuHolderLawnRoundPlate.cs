@@ -12,6 +12,11 @@ public sealed class TazuHolderLawnRoundPlate(ITazuUnit inner, int behaviourId) :
     protected override void SetPolygonTypeHolderPlacerPos(
         TazuPlacerDecoratorBase placer, Node holdRoot, Vector3 worldpos, bool ifImmediately)
     {
+        if (ifLoadDirtyState)
+        {
+            base.SetPolygonTypeHolderPlacerPos(placer, holdRoot, worldpos, ifImmediately);
+            return;
+        }
         ApplyHeldPose(placer);
         var (left, right) = (Find("min").Position.AsVector2(), Find("max").Position.AsVector2());
         var other = HeldUnits.FirstOrDefault(food => food.UnitIndex != placer.UnitIndex)?.TrsDropRoot.Position.X;
