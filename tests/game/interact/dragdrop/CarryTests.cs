@@ -150,13 +150,13 @@ public class CarryTests : RoomTest
     }
 
     [Fact]
-    public void A_tap_opens_a_book_where_it_lies_and_carrying_it_about_leaves_it_open()
+    public void A_tap_opens_a_book_where_it_lies_and_the_end_of_a_carry_shuts_it()
     {
         Finger().TakeHold(Thing("book")).LetGo();
         Ticks(60);
         Assert.Equal(("table 2,-1.2", "open"), (Where("book"), Look()));
         Put("book", 4, -1);
-        Assert.Equal(("table 4,-1", "open"), (Where("book"), Look()));
+        Assert.Equal(("table 4,-1", "shut"), (Where("book"), Look()));
 
         static string Look() => Assert.Single(Thing("book").UnitView.TrsTazu.Children, look => look.Active).Name;
     }

@@ -128,15 +128,10 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
     }
 
     [Fact]
-    public void A_carry_spoils_only_its_own_tap()
+    public void A_carry_ends_with_a_tap()
     {
-        var pebble = Pebble();
-        var taps = pebble.With(unit => new TapCounter(unit));
+        var taps = Pebble().With(unit => new TapCounter(unit));
         Put(taps, 0, -4);
-        Assert.Equal(0, taps.Count);
-
-        pebble.StaysPut = true;
-        Tap(taps);
         Assert.Equal(1, taps.Count);
     }
 
@@ -232,13 +227,12 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
         public bool WasLifted { get; private set; }
         public List<string> Taps { get; } = [];
         public bool SkipsRelease { get; set; }
-        public bool StaysPut { get; set; }
 
         public void LeaveTheHand() => EndHold();
 
         public override void OnTouchStartUnit(TazuGesture gesture)
         {
-            if (StaysPut || !gesture.IsOn(UnitIndex)) return;
+            if (!gesture.IsOn(UnitIndex)) return;
             base.OnTouchStartUnit(gesture);
             Note("down", gesture);
         }
@@ -257,7 +251,7 @@ public class DraggerBaseTests() : RoomTest(Rows, "pebble", "seed", "crate")
 
         public override void OnTouchEndUnit(TazuGesture gesture)
         {
-            if (!SkipsRelease && !StaysPut && Note("up", gesture)) base.OnTouchEndUnit(gesture);
+            if (!SkipsRelease && Note("up", gesture)) base.OnTouchEndUnit(gesture);
         }
 
         protected override void DraggingHandle(TazuGesture gesture)

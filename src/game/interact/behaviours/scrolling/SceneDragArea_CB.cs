@@ -24,7 +24,7 @@ public sealed class SceneDragArea_CB(ITazuUnit inner, int behaviourId) : TazuCus
         down: gesture => (prePos, downX) = (gesture.ScreenPos, gesture.ScreenPos.X),
         drag: gesture =>
         {
-            gesture.WasCarried |= IsQuiet && MathF.Abs(gesture.ScreenPos.X - downX) > Slip;
+            gesture.HasPulledRoom |= IsQuiet && MathF.Abs(gesture.ScreenPos.X - downX) > Slip;
             Pull(gesture.ScreenPos - prePos, offset: 0);
             prePos = gesture.ScreenPos;
         },

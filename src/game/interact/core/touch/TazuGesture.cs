@@ -48,8 +48,11 @@ public sealed class TazuGesture : IDisposable
     /// <summary>Seconds since the finger came down.</summary>
     public double Seconds => World.Current.Clock.Real - beganAt;
 
-    /// <summary>Whether this touch has picked a unit up and dragged it. Such a touch is no tap.</summary>
+    /// <summary>Whether this touch has picked a unit up and dragged it.</summary>
     public bool WasCarried { get; internal set; }
+
+    /// <summary>Whether this touch has pulled the room by a thing that is not tapped then.</summary>
+    public bool HasPulledRoom { get; internal set; }
 
     /// <summary>
     /// The instance numbers of the units that this touch has picked up. They hear the rest of it, whatever happens to the gesture.
@@ -74,7 +77,7 @@ public sealed class TazuGesture : IDisposable
         FirstCollider = firstCollider;
         FirstSelectedCollider = null;
         DraggerColliderInd = default;
-        HasDragged = WasCarried = IsLifted = false;
+        HasDragged = WasCarried = HasPulledRoom = IsLifted = false;
         beganAt = World.Current.Clock.Real;
         PickedUp = [];    // not cleared: a clone may still use the old list
     }

@@ -9,8 +9,7 @@ public abstract partial class TazuBehaviourDecoratorBase
     List<Node>? selectableOverHolder;
 
     /// <summary>
-    /// Calls the handler when a finger whose first hit was this unit is lifted, however far it has moved, unless it has
-    /// carried a unit.
+    /// Calls the handler when a finger whose first hit was this unit is lifted, however far it has moved or carried it.
     /// </summary>
     /// <param name="on">The node whose touch shape must be the first hit; any shape of the unit when null.</param>
     protected void OnTap(Action handler, Node? on = null) => OnTap(_ => handler(), on);
@@ -19,7 +18,7 @@ public abstract partial class TazuBehaviourDecoratorBase
     protected void OnTap(Action<TazuGesture> handler, Node? on = null)
     {
         KeepSelectable(on ?? View);
-        AtEnd(TazuInteractManager.Instance.Subscribe(up: new OwnTouch(this, on, handler).HearUnlessCarried, onlyFor: UnitIndex.InsId));
+        AtEnd(TazuInteractManager.Instance.Subscribe(up: new OwnTouch(this, on, handler).Hear, onlyFor: UnitIndex.InsId));
     }
 
     /// <summary>Calls the handler as soon as a finger comes down whose first hit is this unit.</summary>
@@ -87,12 +86,7 @@ public abstract partial class TazuBehaviourDecoratorBase
         public void Hear(TazuGesture gesture)
         {
             var isMuted = behaviour.InEditState || behaviour.Sibling<TazuDraggerDecorator>() is { OnlyMoves: true };
-            if (!isMuted && gesture.IsOn(behaviour.UnitIndex, on)) handler(gesture);
-        }
-
-        public void HearUnlessCarried(TazuGesture gesture)
-        {
-            if (!gesture.WasCarried) Hear(gesture);
+            if (!isMuted && !gesture.HasPulledRoom && gesture.IsOn(behaviour.UnitIndex, on)) handler(gesture);
         }
 
         public override string ToString() => behaviour.ToString();
