@@ -18,8 +18,10 @@ public class FeedingTests : MealTest
         Enter(room);
         if (opened != null) Tap(opened);
         var (home, place) = (Holder(food), Thing(food).Place());
-        Drop(Thing(food), Mouth(animal));
-        Do("wait 1");
+        var finger = Hold(Thing(food), Mouth(animal)).Carry(Mouth(animal));    // whoever misses tries again
+        Do("wait 0.1");
+        finger.LetGo();
+        Do("wait 2");
         Assert.Equal(home, Holder(food));
         Assert.Equal(0, Vector2.Distance(place, Thing(food).Place()), 3);
     }
