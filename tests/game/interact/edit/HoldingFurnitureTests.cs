@@ -128,6 +128,15 @@ public class HoldingFurnitureTests : FurnitureTest
         Assert.True(fallen.GetDragEndValidatePos().Y < sideboard.Y);
     }
 
+    [Fact]
+    public void What_is_let_go_on_a_shut_fridge_doesnt_get_into_the_armchair_behind_it()
+    {
+        const int Fridge = 26400;
+        Put(Armchair, new(960, 300));
+        var fridge = Put(Fridge, new(900, 250));
+        Assert.Equal("floor", HolderOf(LetGoAt(fridge.Place() + new Vector2(0, 1.2f), Apple)));
+    }
+
     [Theory]
     [InlineData(Apple)]
     [InlineData(Nightlight)]

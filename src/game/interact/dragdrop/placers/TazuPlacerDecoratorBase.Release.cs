@@ -138,8 +138,8 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            var isThroughFurniture = holder.IsFurnishedFloor && !IsFurniture(UnitIndex) && hits.Exists(other => IsFurniture(other.key));
-            return isThroughFurniture ? null : holder;
+            var isBehindFurniture = hits.TakeWhile(other => other != hit).Any(other => StandsBefore(holder, other.key));
+            return isBehindFurniture && !IsFurniture(UnitIndex) ? null : holder;
         }
         return null;
     }
@@ -170,6 +170,10 @@ public abstract partial class TazuPlacerDecoratorBase
 
     static bool IsFurniture(TazuIndex unit) =>
         TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
+
+    /// <summary>Whether a unit is furniture that isn't on the holder but before it: no finger gets at what is behind a fridge.</summary>
+    static bool StandsBefore(TazuHolderDecorator holder, TazuIndex unit) =>
+        IsFurniture(unit) && (holder.IsFurnishedFloor || !RollbackGraph.Leads(holder.UnitIndex.InsId, unit.InsId));
 
     /// <summary>Whether the unit can be given to a character now.</summary>
     protected virtual bool PlaceValid() => true;
