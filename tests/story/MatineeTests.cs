@@ -98,17 +98,18 @@ public class MatineeTests : MealTest
     }
 
     [Theory]
-    [InlineData(Sea), InlineData(Moon), InlineData(Valley)]
-    public void What_is_let_go_on_a_viewers_back_is_in_its_hand_or_before_the_seats_and_never_on_the_stage(int set)
+    [InlineData(Sea, "shore"), InlineData(Moon, "moon"), InlineData(Valley, "valley")]
+    public void What_is_let_go_over_a_viewer_lies_on_the_stage_until_the_viewer_has_gone(int set, string stage)
     {
         Enter(Cinema);
         Choose(set);
-        BringFriendTo(Middle("seat2"), "bear");
-        foreach (var height in (float[])[-0.4f - Finger.Miss, -1, -1.6f])
-        {
-            Carry("ticket", new(-2.4f, height));
-            Assert.True(Holder("ticket") is "ground" or "bear");
-        }
+        var viewer = BringFriendTo(Middle("seat2"), "bear");
+        Carry("ticket", new(-2.4f, -0.8f - Finger.Miss));
+        Assert.Equal(stage, Holder("ticket"));
+
+        Carry(viewer, OnTheFloor(-8));
+        Carry("ticket", OnTheFloor(-5));
+        Assert.Equal("ground", Holder("ticket"));
     }
 
     [Fact]

@@ -38,9 +38,6 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
         });
     }
 
-    /// <summary>Whether the viewer is in front of a point of the scene.</summary>
-    public bool Hides(Vector2 point) => allrenders.Any(renderer => renderer.Bounds.Contains(point));
-
     protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer);
 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)

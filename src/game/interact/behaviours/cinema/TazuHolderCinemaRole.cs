@@ -11,10 +11,6 @@ public sealed class TazuHolderCinemaRole(ITazuUnit inner, int behaviourId) : Taz
     /// <summary>Found before anything is held, or it might be the animator of a held thing.</summary>
     Animator? animator;
 
-    /// <summary>Refuses things that are let go over a viewer in a cinema seat: on the stage, the viewer would hide them.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) => IfPlacerIsRole(placer)
-        || !AllHolders.OfType<TazuHolderCinemaCustomer>().Any(seat => seat.Hides(placer.Outermost.GetDragEndValidatePos().AsVector2()));
-
     protected override void InitHolderNodes() => animator = View.GetBelow<Animator>();
 
     protected override void SetRoleExtraHandle(TazuPlacerDecoratorBase placer) => animator?.SetTrigger(BUBBLE_ANIM_NAME);
