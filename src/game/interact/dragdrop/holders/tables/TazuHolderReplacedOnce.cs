@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A chair, a bed, a stand: room for one. A newcomer throws the occupant out, but no thing throws out a friend or a pet.</summary>
+/// <summary>A chair, a bed, a stand: room for one. Whoever or whatever comes throws the occupant out.</summary>
 [TakesNoTouch]
 public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHolderDecorator(inner, behaviourId)
 {
@@ -18,14 +18,8 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     public override bool CanPlacerPutOnThisHolder(TazuPlacerDecoratorBase placer, out int validHoldId)
     {
         validHoldId = HoldId.Point;
-        return IsWelcome(placer) && !DisturbsSomebody(placer);
+        return IsWelcome(placer);
     }
-
-    /// <summary>Whether a thing would throw out a character or a pet. It may have been meant for them, and missed.</summary>
-    bool DisturbsSomebody(TazuPlacerDecoratorBase placer) => !IsSomebody(placer) && HeldUnits.Any(IsSomebody);
-
-    static bool IsSomebody(ITazuUnit unit) =>
-        TazuHolderRoleNew.IsCharacter(unit.UnitIndex.InsId) || unit.GetTargetBehaviourDecorator<PethousePetAttr_CB>() != null;
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
