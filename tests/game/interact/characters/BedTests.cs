@@ -32,14 +32,13 @@ public class BedTests : PlayTest
             containedNum = -1,
             isRoleValid = 1,
         });
-        Toys.Add(new tazuCustomBehaviourItem { id = 7946001, relatedIntVals = [(int)CommonTag_CB.ETagType.Sleeper] });
         Toys.Add(new tazuDraggerBehaviourItem { id = 3003001 });
         Toys.Add(new tazuDraggerBehaviourItem { id = 3004001 });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5001001, holdAreaType = anywhere });
         Toys.Add(new tazuPlacerBehaviourItem { id = 5002001, holdAreaType = anywhere, ifHandheld = 1 });
         Toys.Unit(Floor, "floor", new(0, -4), new(30, 2), [2008001]);
         Toys.Unit(Bed, "bed", InBed, new(4, 2), [2050001], "Open", "Close");
-        Toys.Unit(Doll, "doll", new(-3, 3), new(0.5f), [7946001, 3004001, 5002001]);
+        Toys.Unit(Doll, "doll", new(-3, 3), new(0.5f), [3004001, 5002001]);
         Toys.Unit(Board, "board", InBed, new(3, 1), [2006001]);
         Toys.Unit(Cup, "cup", new(-5, 3), new(0.5f), [3004001, 5002001]);
         Toys.Scene(Room, Floor, Bed, Board, Doll, Cup);
@@ -98,25 +97,27 @@ public class BedTests : PlayTest
     }
 
     [Fact]
-    public void A_toy_lies_with_its_head_on_the_pillow_and_does_not_snore()
+    public void A_toy_lies_with_its_head_on_the_pillow_and_snores()
     {
         Unit(Doll).DropNodeOffset = new Vector2(0, -0.5f);
         Put(Doll, InBed);
         var feetToToysTop = InBed.X - PlaceOf(Unit(Doll)).X;    // the pillow is on the left, and this doll ends at its 0,0
         Assert.InRange(feetToToysTop, 2, 2.8f);
         Assert.Equal(InBed.Y, PlaceOf(Unit(Doll)).Y, 0.01f);
-        Assert.Equal(0, Snores);
+        Assert.Equal(1, Snores);
     }
 
     [Fact]
-    public void No_cup_is_tucked_in_and_what_lies_before_a_free_bed_leaves_the_toy_to_it()
+    public void What_lies_before_a_bed_holds_the_second_thing_and_beside_it_a_thing_throws_the_sleeper_out()
     {
+        Put(BearUnit, InBed);
         Put(Cup, InBed);
-        Put(Doll, InBed);
-        Assert.Equal((Board, Bed), (Unit(Cup).Holder()!.TazuUnitCfg.id, Unit(Doll).Holder()!.TazuUnitCfg.id));
+        Assert.Equal((Bed, Board), (HolderOf(BearUnit), HolderOf(Cup)));
 
-        Put(Cup, InBed + new Vector2(0, 0.8f));    // above the board
-        Assert.Equal(Floor, Unit(Cup).Holder()!.TazuUnitCfg.id);
+        Put(Doll, InBed + new Vector2(0, 0.8f));    // above the board
+        Assert.Equal((Floor, Bed), (HolderOf(BearUnit), HolderOf(Doll)));
+
+        static int HolderOf(int unit) => Unit(unit).Holder()!.TazuUnitCfg.id;
     }
 
     [Fact]

@@ -51,7 +51,6 @@ public class HoldingFurnitureTests : FurnitureTest
                 {
                     TazuHolderDustbin or TazuHolderFloorBasedClosestool_EditMode => "gone",
                     TazuHolderCoffeeMachine or TazuHolderWithCover => "floor",    // it wants a cup; its lid is on
-                    TazuHolderBed => "floor",                                     // nor does it sleep
                     _ => piece.TazuUnitCfg.unitName,
                 };
                 TapDoor(piece, "off");

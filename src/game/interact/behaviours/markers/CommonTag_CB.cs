@@ -11,9 +11,6 @@ public sealed class CommonTag_CB(ITazuUnit inner, int behaviourId) : TazuCustomD
         StoveFireWood = 0,
         CoffeeBottle = 1,
         Dough = 2,
-
-        /// <summary>A toy or an animal that a child puts to bed.</summary>
-        Sleeper = 3,
     }
 
     public List<ETagType> TagType => [.. Row.relatedIntVals.Select(tag => (ETagType)tag)];

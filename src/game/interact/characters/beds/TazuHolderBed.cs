@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>A bed: whoever is put in lies down, falls asleep and snores. A toy lies in it too, without a sound.</summary>
+/// <summary>A bed: whoever or whatever is put in lies down and snores, and characters fall asleep.</summary>
 /// <remarks>
 /// The sleeper's feet rest on the hold root, and the row's angle turns the sleeper counter-clockwise about them. Whatever is short
 /// moves up to the pillow, or the quilt would cover its face.
@@ -35,14 +35,10 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
     bool IsFreeFor(TazuPlacerDecoratorBase placer, Vector2 place) =>
         ContainedUnits.Count == 0 && TriggerInfo.TriggerCollider?.Contains(place) == true && CanPlacerPutOnThisHolder(placer, out _);
 
-    /// <summary>No cake, cup or pan is tucked in.</summary>
-    protected override bool Wants(TazuPlacerDecoratorBase placer) =>
-        TazuHolderRoleNew.IsCharacter(placer.UnitIndex.InsId) || CommonTag_CB.IsOn(placer, CommonTag_CB.ETagType.Sleeper);
-
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (placer.IsCharacter) LoopSound(Chance.OneOf(Snores));
+        LoopSound(Chance.OneOf(Snores));
     }
 
     /// <summary>Lying down takes its time even while the scene is being loaded.</summary>
