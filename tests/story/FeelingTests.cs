@@ -154,6 +154,19 @@ public class FeelingTests : MealTest
             (Holder(person), Head.DBHead.Plays("shuijiao"), Head.CurEmotionId, Head.CurEmoGo != null));
     }
 
+    [Fact]
+    public void Who_is_lifted_out_of_bed_wakes_up_without_the_feeling()
+    {
+        Carry(person, OnTheFloor(-21));
+        ToggleRow();
+        HoldOverFace(Sad, person).LetGo();
+        ToggleRow();
+        Carry(person, Middle("bed"));
+        Assert.Equal(("bed", Sad), (Holder(person), Head.CurEmotionId));
+        Carry(person, OnTheFloor(-18));
+        Assert.Equal((Calm, true), (Head.CurEmotionId, Head.DBHead.Plays("moren")));
+    }
+
     ITazuUnit Apple()
     {
         var apple = TazuInteractUtils.Instance.GenerateSceneUnit(AppleUnit, Manager.CurScene)!;
