@@ -18,7 +18,7 @@ public sealed class Catch_Water_CB(ITazuUnit inner, int behaviourId) : AbsCatchT
 
     protected override Sprite[] InitView() => [Find("water").Get<Sprite>()!];
 
-    /// <summary>At each visit a full trough fills up before the child's eyes.</summary>
+    /// <summary>At each visit the water of a full trough fades in, while the room opens.</summary>
     protected override void InitLiquidState()
     {
         base.InitLiquidState();
