@@ -110,12 +110,12 @@ public class SantaVillageTests : StoryTest
     public void A_deer_eats_what_is_held_to_its_mouth_and_the_food_grows_again()
     {
         GoTo(-20);
-        var mouth = Node("deer_bow").GetBelow<Armature>()!.Bone("mouse")!.Get<TouchShape>()!;
-        new Finger(World).TakeHold(Thing("mushroom")).Carry(mouth.Bounds.Center);
+        var (body, hasEaten) = (Node("deer_bow").GetBelow<Armature>()!, false);
+        World.LateTick.Add(() => hasEaten |= body.LastClip == "eat");
+        new Finger(World).TakeHold(Thing("mushroom")).Carry(body.Bone("mouse")!.Get<TouchShape>()!.Bounds.Center);
         Do("wait 1.5");
         Assert.Equal("manger", Holder("mushroom"));
-        var body = Node("deer_bow").GetBelow<Armature>()!;
-        Assert.Equal("eat", body.LastClip);
+        Assert.True(hasEaten);
         Assert.True(body.Plays("huan"), "It has frozen.");
     }
 
