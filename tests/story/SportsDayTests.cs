@@ -180,12 +180,14 @@ public class SportsDayTests : StoryTest
     [Theory]
     [InlineData(-3.5f)]
     [InlineData(-4.3f)]
-    public void Who_is_put_on_the_mat_lies_down_and_a_thing_stays_in_sight(float height)
+    public void Whoever_is_put_on_the_mat_throws_down_a_thing_that_stays_in_reach(float height)
     {
         GoTo(20.7f);
         Carry("foam_hand", new(20.7f, height));
-        Assert.False(Place("foam_hand").Y is < -2.95f and > -4.35f, "It lies hidden behind the mat.");
+        Assert.Equal("jumping_mat", Holder("foam_hand"));
         Assert.Equal("jumping_mat", Holder(BringFriendTo(new(20.7f, height))));
+        Carry("foam_hand", OnTheFloor(17));
+        Assert.NotEqual("jumping_mat", Holder("foam_hand"));
     }
 
     [Fact]
