@@ -9,7 +9,8 @@ namespace QuorrinWorld.Tests;
 public class FurnishingTests : StoryTest
 {
     const int House = 26, Bathrobe = 500001;
-    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195, Tree = 26140, LowLamp = 26123, Vase = 26196;
+    const int Box = 26190, Mat = 26191, Picture = 26192, Shelf = 26193, Lantern = 26194, Bunting = 26195;
+    const int Tree = 26140, LowLamp = 26123, Vase = 26196;
 
     /// <summary>Points of the screen, 0,0 at the lower left.</summary>
     static readonly Vector2

@@ -7,7 +7,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>The machines of the snail's house, each tried with the things for which it was made.</summary>
 public class MachineTests : FurnitureTest
 {
-    const int Apple = 150041, Fridge = 26400, Fountain = 26405, Wheel = 26407, Pot = 26450, Tray = 26454, Cup = 26451, Tumbler = 26452, Coffee = 26455;
+    const int Apple = 150041, Fridge = 26400, Fountain = 26405, Wheel = 26407, Pot = 26450, Tray = 26454;
+    const int Cup = 26451, Tumbler = 26452, Coffee = 26455;
     const int Clock = 26115, Claw = 26501, Lift = 26502, Showcase = 26540, Prize = 26602;
 
     static readonly Vector2 OnFloor = new(960, 250), OnWall = new(960, 650);

@@ -2,7 +2,7 @@ using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
 
-/// <summary>Marks a unit as furniture: what else is let go over it falls in front of it, and it is outlined while the room is edited.</summary>
+/// <summary>Marks a unit as furniture: other things that are let go over it fall in front of it, and it is outlined in edit mode.</summary>
 public sealed class EditValidParts_CB : TazuCustomDecoratorBase
 {
     public EditValidParts_CB(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) => ValidParts = [.. View.GetAllBelow<Sprite>()];

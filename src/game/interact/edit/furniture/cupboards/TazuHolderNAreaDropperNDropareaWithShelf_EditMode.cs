@@ -6,8 +6,8 @@ using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A wardrobe: a garment that is let go with its foot over a free compartment lies there folded, and a finger pulls it out again. Everything else
-/// falls to the boards.
+/// A wardrobe: a garment that is let go with its foot over a free compartment lies there folded, and a finger pulls it out again.
+/// Everything else falls to the boards.
 /// </summary>
 /// <remarks>
 /// The compartments are the children of "shelf": each has an outline, and a node "clothes" where the garment lies. They share their
