@@ -20,8 +20,6 @@ public sealed class PointerEvent
     /// <summary>In logical pixels, 0,0 at the lower left.</summary>
     public Vector2 ScreenPosition { get; set; }
 
-    public Vector2 PressPosition { get; init; }
-
     /// <summary>The movement since the last drag event; at the beginning of a drag, since the press.</summary>
     public Vector2 Delta { get; set; }
 
@@ -81,7 +79,6 @@ public sealed class Pointers
         {
             FingerIndex = finger,
             ScreenPosition = screenPosition,
-            PressPosition = screenPosition,
             Pressed = front,
         };
         var touch = new Touch(pointer);
