@@ -128,12 +128,13 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Fact]
-    public void What_is_let_go_on_a_shut_fridge_doesnt_get_into_the_armchair_behind_it()
+    public void Behind_a_shut_fridge_a_friend_gets_into_the_armchair_and_a_thing_doesnt()
     {
         const int Fridge = 26400;
         Put(Armchair, new(960, 300));
         var fridge = Put(Fridge, new(900, 250));
         Assert.Equal("floor", HolderOf(LetGoAt(fridge.Place() + new Vector2(0, 1.2f), Apple)));
+        Assert.Equal("apple_armchair", Holder(BringFriendTo(fridge.Place() + new Vector2(0, 1.2f))));
     }
 
     [Theory]

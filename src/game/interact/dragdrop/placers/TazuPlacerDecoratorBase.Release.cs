@@ -138,8 +138,8 @@ public abstract partial class TazuPlacerDecoratorBase
         foreach (var hit in hits)
         {
             if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            var isBehindFurniture = hits.TakeWhile(other => other != hit).Any(other => StandsBefore(holder, other.key));
-            return isBehindFurniture && !IsFurniture(UnitIndex) ? null : holder;
+            var isLost = !IsFurniture(UnitIndex) && hits.TakeWhile(other => other != hit).Any(other => IsLostBehind(other.key, holder));
+            return isLost ? null : holder;
         }
         return null;
     }
@@ -171,9 +171,12 @@ public abstract partial class TazuPlacerDecoratorBase
     static bool IsFurniture(TazuIndex unit) =>
         TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
 
-    /// <summary>Whether a unit is furniture that isn't on the holder but before it: no finger gets at what is behind a fridge.</summary>
-    static bool StandsBefore(TazuHolderDecorator holder, TazuIndex unit) =>
-        IsFurniture(unit) && (holder.IsFurnishedFloor || !RollbackGraph.Leads(holder.UnitIndex.InsId, unit.InsId));
+    /// <summary>
+    /// Whether furniture stands before the holder and not on it: no finger gets at a thing in the armchair behind a fridge. A friend's head
+    /// is seen there.
+    /// </summary>
+    bool IsLostBehind(TazuIndex other, TazuHolderDecorator holder) =>
+        IsFurniture(other) && (holder.IsFurnishedFloor || (!IsCharacter && !RollbackGraph.Leads(holder.UnitIndex.InsId, other.InsId)));
 
     /// <summary>Whether the unit can be given to a character now.</summary>
     protected virtual bool PlaceValid() => true;
