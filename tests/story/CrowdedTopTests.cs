@@ -5,8 +5,8 @@ namespace QuorrinWorld.Tests;
 /// <summary>Children put all their friends on one table, each at the same spot, or one after the other into the same bed.</summary>
 public class CrowdedTopTests : MealTest
 {
-    const int School = 15, Clinic = 17, PetHouse = 18, Park = 21, Nursery = 22;
-    const int Lawn = 28, Farm = 32, Halloween = 33, Lodge = 35, Apartment = 40, Upstairs = 41;
+    const int PetHouse = 18, Park = 21, Nursery = 22;
+    const int Lawn = 28, Farm = 32, Halloween = 33, Lodge = 35, Apartment = 40;
 
     [Fact]
     public void Whoever_makes_room_in_a_cot_doesnt_stand_behind_the_next_sitter_on_the_moon()
