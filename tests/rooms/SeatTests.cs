@@ -5,9 +5,12 @@ using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;
 
-/// <summary>A child holds a friend as he would sit, or a little lower, and lets go. Then it pulls the seat.</summary>
+/// <summary>A child holds a friend as he would sit, or a little lower, and lets go. Later it takes him out again.</summary>
 public class SeatTests : EverySceneTest
 {
+    /// <summary>Pixels across.</summary>
+    const float LeastTarget = 28;
+
     static readonly Vector2 ALittleLower = new(0, 0.15f), BelowTheRoom = new(0, 8);
 
     static IEnumerable<TazuHolderReplacedOnce> Seats => TazuHolderDecorator.AllHolders.OfType<TazuHolderReplacedOnce>()
@@ -31,27 +34,39 @@ public class SeatTests : EverySceneTest
     }
 
     [Theory, MemberData(nameof(Scenes))]
-    public void Nobody_is_taken_by_the_legs_behind_the_front_of_his_seat(string scene)
+    public void A_small_child_can_be_taken_out_of_everything_again(string scene)
     {
-        var friend = EnterWithFriend(scene);
-        var pulledOut = new List<string>();
-        foreach (var seat in Seats)
+        var child = EnterWithFriend(scene, "pip");
+        var stuck = new List<string>();
+        var places = TazuHolderDecorator.AllHolders.Where(holder => holder.UnitInScene == Manager.CurScene
+            && holder is not (TazuHolderDropperCatcherBase or TazuHolderRoleNew) && holder.ContainedUnits.Count == 0);
+        foreach (var holder in places.ToList())
         {
-            var sitter = Units.Find(unit => unit.Has<TazuHolderRoleNew>() && unit.Holder() == seat) ?? friend;
-            if (sitter == friend && !Sits(friend, seat)) continue;
-            var hidden = SpotsOn(sitter).Where(spot => IsPaintedOver(sitter, seat, spot)).ToList();
-            var taken = hidden.Count(spot => Manager.UnitsAt(spot).FirstOrDefault() == sitter);
-            if (taken > hidden.Count / 10) pulledOut.Add($"{UnitState.NameOf(seat)}, at {taken} of {hidden.Count} spots");
-            if (sitter == friend) LetGo(friend, friend.Place() - BelowTheRoom);
+            if (holder.TriggerInfo.TriggerCollider is not { IsLive: true } shape) continue;
+            LetGo(child, shape.Bounds.Center);
+            if (child.Holder() != holder) continue;
+            Do("wait 1");
+            ShownScene.LookAt(child.Place().X);
+            if (Finder.Spot(child, LeastTarget) == null) TapCurtainBefore(child);
+            if (Finder.Spot(child, LeastTarget) == null) stuck.Add($"{UnitState.NameOf(holder)} at {Pixels(child.Place())}");
+            LetGo(child, child.Place() - BelowTheRoom);
         }
-        AssertNone(pulledOut);
+        AssertNone(stuck);
     }
 
-    ITazuUnit EnterWithFriend(string scene)
+    void TapCurtainBefore(ITazuUnit child)
+    {
+        var body = TazuHolderDecorator.BoundsOf(child.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!);
+        new Finger(World).Press(ShownScene.OnScreen(body.Center)).LetGo();
+        Do("wait 2");
+    }
+
+    ITazuUnit EnterWithFriend(string scene, string? name = null)
     {
         EnterToStay(scene);
         SetDoors(areOpen: true);
-        var friend = TazuHolderRoleNew.AllRoles.Select(role => role.Outermost).First(friend => friend.UnitInScene == null);
+        var friend = TazuHolderRoleNew.AllRoles.Select(role => role.Outermost)
+            .First(friend => friend.UnitInScene == null && friend.TazuUnitCfg.unitName == (name ?? friend.TazuUnitCfg.unitName));
         Manager.AddRoleBaseDataToScene(friend, Manager.CurScene!);
         return friend;
     }
@@ -61,16 +76,4 @@ public class SeatTests : EverySceneTest
         LetGo(friend, seat.TriggerInfo.TriggerCollider!.Bounds.Center);
         return friend.Holder() == seat;
     }
-
-    static IEnumerable<Vector2> SpotsOn(ITazuUnit friend)
-    {
-        const int Steps = 20;
-        var body = TazuHolderDecorator.BoundsOf(friend.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!);
-        return Enumerable.Range(0, Steps * Steps).Select(i => body.Min + body.Size * new Vector2(i % Steps, i / Steps) / Steps);
-    }
-
-    /// <summary>By the seat, or by another part of it that is a unit of its own.</summary>
-    static bool IsPaintedOver(ITazuUnit friend, TazuHolderReplacedOnce seat, Vector2 spot) =>
-        Units.Where(unit => unit.Place() == seat.Place()).SelectMany(part => part.AllRenderers).OfType<Sprite>()
-            .Any(part => part.IsLive && part.Order > friend.RenderOrder.OrderMax && part.IsPaintedAt(spot));
 }

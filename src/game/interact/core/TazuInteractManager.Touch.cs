@@ -132,7 +132,7 @@ public sealed partial class TazuInteractManager
         if (CurScene is not { } scene) return found;
 
         foreach (var hit in hits)
-            if (ShapeOwners.Find(hit.Shape!, scene) is { } unit && !SeatFronts.Hide(unit, hit.Point)) found.Add(new(unit.UnitIndex, hit));
+            if (ShapeOwners.Find(hit.Shape!, scene) is { } unit) found.Add(new(unit.UnitIndex, hit));
 
         var willing = found.Where(hit => scene.SceneUnitDict[hit.key].CanBeSelected(hit, found)).ToList();
         return
