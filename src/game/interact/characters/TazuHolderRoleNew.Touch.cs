@@ -8,30 +8,8 @@ namespace QuorrinWorld.Interact;
 /// <remarks>Decides whether a touch means the character or one of the things that it carries.</remarks>
 public partial class TazuHolderRoleNew
 {
-    /// <summary>Prostheses and hearing aids. A finger on them takes the character, and they come off only when pulled away.</summary>
-    const ERoleWearType PartsOfBody = ERoleWearType.LeftArm | ERoleWearType.RightArm | Legs | ERoleWearType.Earring;
-    const ERoleWearType Legs = ERoleWearType.LeftLeg | ERoleWearType.RightLeg;
-    const ERoleWearType ComesOffDownwards = Legs | ERoleWearType.Beard;
-
     /// <summary>Where the eyes are.</summary>
     public Vector2? Face => (Body?.Head as RoleHead)?.EyeRoot?.Position.AsVector2();
-
-    /// <summary>
-    /// The point from which a finger pulls off a prosthesis, a hearing aid, or a beard, which covers a sitter from the mouth to the lap.
-    /// That is the middle of the head or the trunk; for a leg or a beard, which only come off downwards, the spot right above the finger.
-    /// Null for anything else, which comes off as soon as it is touched.
-    /// </summary>
-    public Vector2? RootOfBodyPart(TazuIndex thing, Vector2 touched)
-    {
-        foreach (var (type, wear) in RoleWears)
-        {
-            if (wear.UnitIndex != thing || (type & (PartsOfBody | ComesOffDownwards)) == 0 || Body is not { } body) continue;
-            var isOnHead = type is ERoleWearType.Earring or ERoleWearType.Beard;
-            var root = isOnHead ? Face : body.Body?.BodyRoot.Position.AsVector2();
-            return (type & ComesOffDownwards) == 0 ? root : root is { } above ? above with { X = touched.X } : null;
-        }
-        return null;
-    }
 
     /// <summary>The held or worn thing under a finger; no unit when the finger is on the character itself.</summary>
     public TazuIndex PossessionUnder(TazuGesture gesture)
@@ -57,15 +35,12 @@ public partial class TazuHolderRoleNew
     {
         var point = TazuInteractUtils.ScreenPosToScenePos(gesture.ScreenPos);
         wearType = ERoleWearType.Invalid;
-        var cover = CoverUnder(body, gesture);
-        var highest = -1;
+        var highest = CoverUnder(body, gesture);
         foreach (var (type, wear) in RoleWears)
         {
             if (wear.WearData?.RoleWearView is not { } worn || !worn.CanRemoveWearFromRoleByPos(body, point, out var layer)) continue;
             var height = RoleLayerOrder.IndexOf(layer);
-            var isHidden = height <= cover && (type & PartsOfBody) == 0;    // the trunk's touch shape also covers the legs
-            if (isHidden || height <= highest) continue;
-            (wearType, highest) = (type, height);
+            if (height > highest) (wearType, highest) = (type, height);
         }
         return wearType != ERoleWearType.Invalid;
     }

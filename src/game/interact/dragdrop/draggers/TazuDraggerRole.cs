@@ -7,19 +7,9 @@ namespace QuorrinWorld.Interact;
 /// A character's dragger. A touch on something that the character holds or wears pulls that thing off; any other touch
 /// picks the character up. Released over the open strip, the character goes back into it.
 /// </summary>
-/// <remarks>
-/// A prosthesis, a hearing aid or a beard belongs to its wearer, who comes along when he is taken by it. It comes off only when the
-/// finger pulls it straight away from the body.
-/// </remarks>
 public class TazuDraggerRole : TazuDraggerDecorator
 {
-    /// <summary>The cosine of the widest angle between a pull and the straight way out at which a prosthesis comes off.</summary>
-    const float StraightOut = 0.85f;
-
     bool ifChangeLayer;
-
-    /// <summary>The prosthesis by which a finger has taken the character, and the points of the body and of the touch.</summary>
-    (TazuIndex Item, Vector2 Root, Vector2 Touched)? takenBy;
 
     public TazuDraggerRole(ITazuUnit inner, int behaviourId) : base(inner, behaviourId) =>
         OnMine(Events.RETURN_ROLE_BACK_TO_ROLE_PANEL, BackToRolePanelHandle);
@@ -47,31 +37,16 @@ public class TazuDraggerRole : TazuDraggerDecorator
         if (IsInHand || !CheckDragActionTrigger(gesture)) return;
         LatestGestureFingerIndex = gesture.FingerIndex;
         if (!CanBeDragged) return;
-        takenBy = null;
         if (!Body!.IfLying && RoleHolder?.PossessionUnder(gesture) is { InsId: not 0 } item)
         {
-            if (RoleHolder.RootOfBodyPart(item, gesture.WorldPos) is not { } root)
-            {
-                PullOff(item, gesture);
-                return;
-            }
-            takenBy = (item, root, gesture.WorldPos);
+            PullOff(item, gesture);
+            return;
         }
 
         if (MainTazuInteractPanel is { IsReady: true }) MoveToPanelLayer();
         OnTouchStartDefault(gesture);
         Body.ifOpenMoveInertiaEffect = true;
         Send(Events.TRIGGER_DRAGGER_ROLE_TOUCH_START_EVENT, Listener);
-    }
-
-    protected override void ExtraBeginDragHandle(TazuGesture gesture)
-    {
-        if (takenBy is not var (item, root, touched)) return;
-        takenBy = null;
-        var (outwards, way) = (Vector2.Normalize(touched - root), Vector2.Normalize(gesture.WorldPos - touched));
-        if (Vector2.Dot(outwards, way) < StraightOut) return;
-        TouchEndHandle(gesture);    // the character is put back as after a tap
-        PullOff(item, gesture);
     }
 
     /// <summary>Gives the rest of the touch to the dragger of a held or worn item.</summary>
