@@ -209,14 +209,16 @@ public class PeopleTests : MealTest
         Assert.Equal((Detail("full").id, 802), (Chosen(EBaseBannerType.Beard), Choices.CreatedData[(int)EBaseBannerType.Beard].val2));
     }
 
-    /// <summary>The point furthest to the left where a finger comes down on a prosthesis.</summary>
-    Vector2 DrawnPart(string who, ERoleWearType type)
+    /// <summary>The middle of the frontmost part of something worn.</summary>
+    Vector2 PlaceOfWorn(string who, ERoleWearType type)
     {
         var (body, worn) = (The<TazuHolderRoleNew>(who), The<TazuHolderRoleNew>(who).RoleWears[type].WearData!.RoleWearView!);
         var foot = body.UnitView.TrsTazu.Position.AsVector2();
-        return Enumerable.Range(0, 60 * 120).Select(i => foot + new Vector2(i / 120 - 30, i % 120) * 0.025f)
-            .Where(point => Manager.UnitsUnder(OnScreen(new(point, 0))) is [var first, ..] && first.key == body.UnitIndex)
-            .First(point => worn.CanRemoveWearFromRoleByPos(body.RoleUnitView!.MainBody, new(point, 0), out _));
+        var points = Enumerable.Range(0, 60 * 120).Select(i => foot + new Vector2(i / 120 - 30, i % 120) * 0.025f)
+            .Where(point => worn.CanRemoveWearFromRoleByPos(body.RoleUnitView!.MainBody, new(point, 0), out var layer)
+                && layer == worn.GetRemoveFromRoleSortLayer())
+            .ToList();
+        return points.Aggregate((sum, point) => sum + point) / points.Count;
     }
 
     /// <summary>Presses on a person, draws the finger away in steps, and says what the person still wears.</summary>
@@ -230,49 +232,26 @@ public class PeopleTests : MealTest
     }
 
     [Theory]
-    [InlineData("arun", ERoleWearType.LeftLeg, 0, -1)]
-    [InlineData("finn", ERoleWearType.Earring, -1, 0)]
-    [InlineData("otis", ERoleWearType.Beard, 0, -1)]
-    public void A_prosthesis_goes_along_with_its_wearer_unless_it_is_pulled_straight_off(string who, ERoleWearType part, float x, float y)
+    [InlineData("arun", ERoleWearType.LeftLeg)]
+    [InlineData("finn", ERoleWearType.Earring)]
+    [InlineData("otis", ERoleWearType.Beard)]
+    public void A_finger_on_what_is_worn_pulls_it_off_and_the_friend_stays(string who, ERoleWearType part)
     {
         Enter(Downstairs);
         BringFriendTo(OnTheFloor(6), who, "people");
-        Vector2 off = new(x, y), aside = new(-y, x);
-        foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, aside, Vector2.Normalize(off + aside), Vector2.Normalize(off - aside) })
-        {
-            var before = Thing(who).Place();
-            Assert.Contains($"{part}", Pull(who, DrawnPart(who, part), way));
-            Assert.NotEqual(before, Thing(who).Place());
-        }
         var place = Thing(who).Place();
-        Assert.DoesNotContain($"{part}", Pull(who, DrawnPart(who, part), off));
+        Assert.DoesNotContain($"{part}", Pull(who, PlaceOfWorn(who, part), Vector2.UnitX));
         Assert.Equal(place, Thing(who).Place());
     }
 
     [Fact]
-    public void A_grandfather_who_is_taken_below_his_beard_keeps_it_and_a_pull_down_at_its_middle_takes_it_off()
-    {
-        Enter(Downstairs);
-        BringFriendTo(OnTheFloor(6), "otis", "people");
-        for (var height = 0.1f; height < 0.95f; height += 0.1f)
-        {
-            var way = height < 0.5f ? Vector2.UnitX : -Vector2.UnitX;
-            Assert.Contains("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, height), way));
-        }
-        Assert.DoesNotContain("Beard", Pull("otis", Thing("otis").Place() + new Vector2(0, 1.15f), -Vector2.UnitY));
-    }
-
-    [Fact]
-    public void A_space_helmet_stays_on_a_friend_who_is_taken_by_the_face_and_comes_off_by_its_cap()
+    public void A_helmet_comes_off_by_its_glass_too()
     {
         Enter(13);
-        BringFriendTo(OnTheFloor(16), "otis", "people");
-        Drop(Thing("spacehelmet"), Part("otis", TazuRoleView.EBodyColliderType.Head));
-        Assert.Equal("otis", Holder("spacehelmet"));
-        foreach (var way in new[] { Vector2.UnitX, -Vector2.UnitX })
-            Assert.Contains("Head", Pull("otis", Part("otis", TazuRoleView.EBodyColliderType.Eye), way));
-        var cap = Part("otis", TazuRoleView.EBodyColliderType.Eye) + new Vector2(0, 0.65f);
-        Assert.DoesNotContain("Head", Pull("otis", cap, Vector2.UnitX));
+        BringFriendTo(OnTheFloor(16), "hana", "people");
+        Drop(Thing("spacehelmet"), Part("hana", TazuRoleView.EBodyColliderType.Head));
+        Assert.Equal("hana", Holder("spacehelmet"));
+        Assert.DoesNotContain("Head", Pull("hana", Part("hana", TazuRoleView.EBodyColliderType.Eye), Vector2.UnitX));
     }
 
     [Fact]

@@ -42,18 +42,6 @@ public sealed class Picture
     /// <summary>The picture's rectangle around its pivot, in world units.</summary>
     public Box Place => new(-Pivot * UnitsPerPixel, (Size - Pivot) * UnitsPerPixel);
 
-    /// <summary>Whether the picture covers a point, counted from its pivot in world units. The glass of spectacles counts.</summary>
-    internal bool IsPaintedAt(Vector2 point)
-    {
-        const int FaintestAlpha = 24;
-        if (!Place.Contains(point)) return false;
-        var share = (point - Place.Min) / Place.Size;
-        var onPage = Area.Min + Area.Size * new Vector2(share.X, 1 - share.Y);
-        var x = Math.Min((int)(onPage.X * Page.Width), Page.Width - 1);
-        var y = Math.Min((int)(onPage.Y * Page.Height), Page.Height - 1);
-        return Page.Pixels().Span[(y * Page.Width + x) * 4 + 3] >= FaintestAlpha;
-    }
-
     /// <summary>A copy without paper grain, for light, shade and other stretched pictures.</summary>
     public Picture Smooth() =>
         new() { Address = Address, Page = Page, Area = Area, Size = Size, Pivot = Pivot, DyeMap = DyeMap, Grain = 0 };

@@ -36,13 +36,6 @@ public sealed class Sprite : Renderer, IShowsPicture
         if (settings.Has("high")) DrawnHeight = settings.Length("high");
     }
 
-    /// <summary>
-    /// Whether the picture is painted at a point of the world, and not only its rectangle there. Unpacks the picture's page, so ask it
-    /// when a finger comes down and not in every tick.
-    /// </summary>
-    public bool IsPaintedAt(Vector2 place) =>
-        Picture != null && Bounds.Contains(place) && Picture.IsPaintedAt(Node.PointToLocal(place));
-
     Box Place(Picture picture)
     {
         var place = picture.Place;

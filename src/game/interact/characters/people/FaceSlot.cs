@@ -42,9 +42,6 @@ public sealed class FaceSlot(Node node, int colours)
     /// <summary>The world bounds of what is shown.</summary>
     public Box Bounds => own.Bounds;
 
-    /// <summary>Whether what is shown is painted at a point of the world.</summary>
-    public bool IsPaintedAt(Vector2 place) => own.IsPaintedAt(place);
-
     /// <summary>The index of the display with this name; -1 when there is no such picture.</summary>
     public int IndexOf(string? display)
     {

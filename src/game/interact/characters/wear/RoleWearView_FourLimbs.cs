@@ -54,7 +54,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
         public override bool CanRemoveWearFromRoleByPos(IBody body, Vector3 worldpos, out ERoleSortLayer maxsortType)
         {
             maxsortType = Limb == null ? default : ERoleSortLayer.RoleFourPart;
-            return Limb?.retLimb((AbsRoleBody)body)?.IsPaintedAt(worldpos.AsVector2()) == true;
+            return Limb?.retLimb((AbsRoleBody)body)?.Bounds.Contains(worldpos.AsVector2()) == true;
         }
 
         public override ERoleSortLayer GetRemoveFromRoleSortLayer() => ERoleSortLayer.RoleFourPart;

@@ -65,7 +65,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
             maxsortType = (ERoleSortLayer)touched.DefaultIfEmpty().Max();
             return touched.Count > 0;
 
-            bool IsTouched(Sprite sprite) => sprite.Enabled && sprite.IsPaintedAt(worldpos.AsVector2());
+            bool IsTouched(Sprite sprite) => sprite.Enabled && sprite.Bounds.Contains(worldpos.AsVector2());
         }
 
         public override ERoleSortLayer GetRemoveFromRoleSortLayer() => (ERoleSortLayer)RoleNodes.Keys.Max();

@@ -44,7 +44,7 @@ public partial class TazuPlacerRoleRelated_RoleWear
 
         public override bool CanRemoveWearFromRoleByPos(IBody body, Vector3 worldpos, out ERoleSortLayer maxsortType)
         {
-            var isTouched = RelatedSlots.Exists(slot => slot.IsPaintedAt(worldpos.AsVector2()));
+            var isTouched = RelatedSlots.Exists(slot => slot.Bounds.Contains(worldpos.AsVector2()));
             maxsortType = isTouched ? ERoleSortLayer.MainHead : default;
             return isTouched;
         }
