@@ -1,7 +1,6 @@
 using System.Numerics;
 using QuorrinWorld.Engine;
 using static QuorrinWorld.Interact.TazuPlacerRoleRelated_RoleWear;
-using static QuorrinWorld.Interact.TazuRoleView;
 
 namespace QuorrinWorld.Interact;
 
@@ -15,13 +14,11 @@ public partial class TazuHolderRoleNew
     public const string POS_PREFIX = "p", ROT_PREFIX = "r", SCALE_PREFIX = "s";
     public const char SPLIT_SEP = '|';
 
-    /// <summary>
-    /// From the character's feet to where a garment lands that was taken off: beside them towards the middle of the screen, where the
-    /// garment doesn't hide the new one.
-    /// </summary>
-    static readonly Vector3 WearDropOffset = new(1.2f, -0.1f, 0);
+    /// <summary>From the character's feet to where a garment lands that was taken off.</summary>
+    static readonly Vector3 WearDropOffset = new(0, -0.3f, 0);
 
-    const float FoldedWidth = 1;
+    /// <summary>From a sitter's feet to where it lands: towards the middle of the screen, where the seat doesn't hide it.</summary>
+    const float BesideSeat = 1.2f;
 
     /// <summary>What is in the hands and on top of the head.</summary>
     readonly Dictionary<EPlacerHandleType, TazuPlacerRoleRelated> carried = [];
@@ -45,14 +42,6 @@ public partial class TazuHolderRoleNew
     protected List<TazuPlacerRoleRelated> Possessions => [.. RoleWears.Values, .. carried.Values];
 
     static EPlacerHandleType HandOf(bool ifleft) => ifleft ? EPlacerHandleType.LeftHand : EPlacerHandleType.RightHand;
-
-    /// <summary>The free hand nearer to a place; Invalid when both are full, and for a mannequin.</summary>
-    public EPlacerHandleType FreeHandNear(Vector3 place)
-    {
-        if (Body is not RoleBody body) return EPlacerHandleType.Invalid;
-        var isLeft = body.TargetPosApproachLeftOrRight(place) == EBodyColliderType.LeftHand;
-        return new[] { HandOf(isLeft), HandOf(!isLeft) }.FirstOrDefault(hand => !carried.ContainsKey(hand));
-    }
 
     // A thing comes, and whatever is in its place makes room
 
@@ -220,40 +209,21 @@ public partial class TazuHolderRoleNew
         TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !skipped.Contains(hit.Shape!))]);
     }
 
-    /// <summary>Puts a garment down beside the feet, on the surface where the character stands. From a seat, it falls to a floor.</summary>
+    /// <summary>Puts a garment down at the feet, on the surface where the character stands. From a seat, it falls to a floor.</summary>
     /// <param name="reslist">What is under the feet. Only a mannequin drops its garment on that.</param>
     protected virtual void TakeOffWearFinalHandle(TazuPlacerRoleRelated_RoleWear headwear, RayHit[] reslist)
     {
         Send(Events.START_MOVE_DRAGGER, headwear.UnitIndex);
+        var feet = TrsDropRoot.Position;
         var ground = Sibling<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon } standing ? standing.PlacerHolder : null;
         if (ground != null && ground.HolderBehaviourCfg.containedNum != 1)
         {
-            Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT, new(headwear.UnitIndex, this, ground, HoldId.Polygon, BesideFeet(ground)));
+            Send(Events.ROLE_RELATED_PLACER_SET_AS_ROLE_FOOT,
+                new(headwear.UnitIndex, this, ground, HoldId.Polygon, feet + WearDropOffset));
             return;
         }
         var view = headwear.UnitView.TrsTazu;
-        view.Position = view.Position with { X = BesideFeet().X };
+        view.Position = view.Position with { X = feet.X + BesideSeat * TazuInteractManager.Instance.WayToMiddle(feet.X) };
         Send(Events.PASS_RAYCAST_RES_PLACE_OR_DROP_CHECK, new(headwear.UnitIndex, []));    // no holders: it falls to the floor
-    }
-
-    /// <summary>
-    /// Where a garment lands that was taken off: beside the feet, on the ground, and not on other clothes, which would vanish.
-    /// </summary>
-    Vector3 BesideFeet(TazuHolderDecorator? ground = null)
-    {
-        var feet = TrsDropRoot.Position;
-        var way = TazuInteractManager.Instance.WayToMiddle(feet.X);
-        var heights = new[] { WearDropOffset.Y, -WearDropOffset.Y };    // at the front edge of a floor only the upper spots are on it
-        var spots = new[] { 1, -1, 2, -2 }
-            .SelectMany(side => heights.Select(height => feet + new Vector3(way * side * WearDropOffset.X, height, 0)))
-            .Where(place => ground == null || ground.TriggerInfo.TriggerCollider?.Contains(place.AsVector2()) == true)
-            .ToArray();
-        if (spots.Length == 0) return feet + WearDropOffset with { X = 0 };
-        return spots.Where(place => !LiesOnClothes(place)).FirstOrDefault(spots[0]);
-
-        bool LiesOnClothes(Vector3 place) => ground?.ContainedUnits.Keys.Any(index =>
-            TazuInteractManager.Instance.AllUnitDict.GetValueOrDefault(index) is { } unit
-            && unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated_RoleWear>() != null
-            && Vector2.Distance(unit.TrsDropRoot.Position.AsVector2(), place.AsVector2()) < FoldedWidth) == true;
     }
 }

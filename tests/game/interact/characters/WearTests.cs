@@ -126,31 +126,13 @@ public class WearTests : WardrobeTest
     }
 
     [Fact]
-    public void The_old_dress_lands_beside_the_feet_and_hides_nothing_of_the_new_one()
+    public void The_old_dress_lands_at_the_feet()
     {
         PutOn(Dress, Cape);
         Assert.Equal(Floor, HolderOf(Dress));
         var (feet, dress) = (Bear.TrsDropRoot.Position, Unit(Dress).TrsDropRoot.Position);
-        Assert.Equal(1.2f, Math.Abs(dress.X - feet.X), 0.01f);
-        Assert.Equal(feet.Y - 0.1f, dress.Y, 0.05f);
-    }
-
-    [Fact]
-    public void Clothes_that_are_taken_off_one_after_another_lie_side_by_side()
-    {
-        PutOn(Dress, Cape, Fairy, Ghost);
-        var places = new[] { Dress, Cape, Fairy }.Select(clothes => Unit(clothes).TrsDropRoot.Position.X).Order().ToArray();
-        Assert.All(places.Zip(places[1..]), pair => Assert.InRange(pair.Second - pair.First, 1.1f, 2.5f));
-    }
-
-    [Fact]
-    public void Where_the_floor_ends_the_old_dress_lands_on_the_other_side()
-    {
-        const float HalfFloor = 12;
-        Unit(Floor).UnitView.TrsTazu.Position -= new Vector3(HalfFloor, 0, 0);
-        Bear.UnitView.TrsTazu.Position += new Vector3(-0.5f - PlaceOf(Bear).X, 0, 0);
-        PutOn(Dress, Cape);
-        Assert.Equal(-1.2f, Unit(Dress).TrsDropRoot.Position.X - PlaceOf(Bear).X, 0.01f);
+        Assert.Equal(feet.X, dress.X, 0.01f);
+        Assert.Equal(feet.Y - 0.3f, dress.Y, 0.05f);
     }
 
     [Fact]
