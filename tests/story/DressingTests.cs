@@ -55,7 +55,7 @@ public class DressingTests : StoryTest
     [Theory]
     [InlineData("boots")]
     [InlineData("pyjamas")]
-    public void What_is_let_go_with_its_middle_on_the_feet_is_worn(string piece)
+    public void What_is_let_go_on_the_feet_is_worn(string piece)
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
         Give(piece, friend, at: new(0, (piece == "boots" ? 0 : -0.1f) + Finger.Miss));
@@ -64,7 +64,7 @@ public class DressingTests : StoryTest
 
     [Theory]
     [InlineData("pyjamas", 0.6f, -0.7f)]
-    [InlineData("boots", 0.75f, 0.25f)]
+    [InlineData("boots", 0.75f, 0)]
     public void Clothes_that_are_laid_down_before_or_beside_a_friends_feet_stay_there(string piece, float aside, float up)
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
@@ -79,7 +79,7 @@ public class DressingTests : StoryTest
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
         var hand = BodyOf(friend).RoleUnitView!.MainBody!.Arms[TazuRoleView.EBodyDirection.Left].HandRoot.Position.AsVector2();
-        var given = Give(piece, friend, at: hand - Thing(friend).Place() - new Vector2(0, 0.35f - Finger.Miss));
+        var given = Give(piece, friend, at: hand - Thing(friend).Place() - new Vector2(0, 0.2f - Finger.Miss));
         Assert.Equal(Thing(friend), given.Holder()?.Outermost);
     }
 
@@ -89,6 +89,18 @@ public class DressingTests : StoryTest
         var friend = BringFriendTo(OnTheFloor(15), "pip", tab: "people");
         Give("pyjamas", friend, at: new(0, -0.05f));
         Assert.Contains("pyjamas", WornBy(friend));
+    }
+
+    [Fact]
+    public void A_friend_who_is_taken_by_the_face_keeps_the_veil_behind_it()
+    {
+        var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
+        Give("veil", friend);
+        var (finger, before) = (new Finger(World).Press(OnScreen(new(Part(friend, TazuRoleView.EBodyColliderType.Mouse), 0))), Thing(friend).Place());
+        finger.Move(finger.Place + new Vector2(60, 0)).Move(finger.Place + new Vector2(60, 0)).LetGo();
+        Do("wait 1");
+        Assert.Equal(["veil"], WornBy(friend).Intersect(["veil"]));
+        Assert.NotEqual(before, Thing(friend).Place());
     }
 
     [Theory]

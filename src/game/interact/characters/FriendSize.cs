@@ -4,5 +4,5 @@ namespace QuorrinWorld.Interact;
 static class FriendSize
 {
     /// <summary>From the feet up.</summary>
-    public const float FeetToAnkles = 0.15f, FeetToChin = 1.42f;
+    public const float FeetToAnkles = 0.15f, FeetToTrunk = 1, FeetToChin = 1.42f;
 }

@@ -257,8 +257,9 @@ public class CharacterTests : PlayTest
         Assert.Equal(new Vector2(3, 3), PlaceOf(Unit(Apple)));    // back at its default place, and whole
         Assert.Equal(Vector3.One, Unit(Apple).UnitView.TrsTazu.LocalScale);
 
-        Give(Cup, Mouth);    // nothing to eat: a hand takes it
-        Assert.Equal((false, BearUnit), (Face.IsEating, HolderOf(Cup)));
+        Give(Cup, Mouth);    // nothing to eat, and its hands are elsewhere
+        Ticks(90);
+        Assert.Equal((false, Floor), (Face.IsEating, HolderOf(Cup)));
     }
 
     [Fact]

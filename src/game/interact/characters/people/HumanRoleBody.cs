@@ -28,7 +28,8 @@ public partial class TazuRoleView
 
         /// <summary>
         /// A child aims with the middle of a thing, and the game looks under its foot. Things are no smaller for a small figure,
-        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's.
+        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's. But its hands end above the ankles, or they
+        /// would take what is put down at its feet.
         /// </summary>
         public void KeepReach(float figureScale)
         {
@@ -37,10 +38,12 @@ public partial class TazuRoleView
                 if (part is EBodyColliderType.Head or EBodyColliderType.WholeBody or EBodyColliderType.Emotion) continue;
                 if (shape is not PolygonShape polygon) continue;
                 drawnShapes.TryAdd(polygon, [.. polygon.Paths]);
-                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, Reaching))];
+                var isSmallHand = figureScale < 1 && part is (EBodyColliderType.LeftHand or EBodyColliderType.RightHand);
+                var lowest = isSmallHand ? FriendSize.FeetToAnkles - FriendSize.FeetToTrunk : float.NegativeInfinity;
+                polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, corner => Reaching(corner, lowest)))];
             }
 
-            Vector2 Reaching(Vector2 corner) => corner with { Y = corner.Y / figureScale };
+            Vector2 Reaching(Vector2 corner, float lowest) => corner with { Y = Math.Max(corner.Y / figureScale, lowest) };
         }
 
         protected override RoleHead MakeHead(Node node) => new HumanHead(this, EBodyDirection.Single, node);

@@ -14,9 +14,6 @@ namespace QuorrinWorld.Interact;
 [Reads("wear", nameof(tazuPlacerBehaviourItem.relatedIntVal), typeof(tazuWearItem))]
 public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
 {
-    /// <summary>As far above the floor a child lets go of clothes that it puts down.</summary>
-    const float HighestPutDown = 0.3f;
-
     public TazuPlacerRoleRelated_RoleWear(ITazuUnit inner, int behaviourId) : base(inner, behaviourId)
     {
         On(Events.PUT_ON_ROLE_WEAR, RolePutOnWearHandle);
@@ -53,28 +50,10 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
     protected override bool PutOnRoleCheck(
         List<DKValue<TazuIndex, RayHit>> hits, [NotNullWhen(true)] out TazuHolderRoleNew? role, out EPlacerHandleType handleType)
     {
-        var isLaidOn = WearData?.UnitWearView is WearView_Clothes && !FallsByItself;
-        if (!(isLaidOn && base.PutOnRoleCheck(UnderItsMiddle(), out role, out handleType) && handleType == EPlacerHandleType.Wear)
-            && !base.PutOnRoleCheck(hits, out role, out handleType)) return false;
+        if (!base.PutOnRoleCheck(hits, out role, out handleType)) return false;
         var liesUnderOthers = HolderIns is { ContainedUnits.Count: > 0 };
         if (handleType == EPlacerHandleType.Wear && liesUnderOthers) return false;
         return role.ValidWearTypes.HasFlag(WearData!.WearType);
-    }
-
-    /// <summary>Clothes that stand beside a friend on the floor are no gift for the hand that hangs above them.</summary>
-    protected override bool IsPutDownBefore(TazuHolderRoleNew role)
-    {
-        var isStanding = role.Outermost.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>() is { CurHoldedId: HoldId.Polygon };
-        if (WearData?.UnitWearView is not WearView_Clothes || !isStanding) return base.IsPutDownBefore(role);
-        return TazuHolderDecorator.BoundsOf(this).Min.Y - role.TrsDropRoot.Position.Y < HighestPutDown;
-    }
-
-    /// <summary>A child lays a dress over a small friend, and the hem ends below the feet or on a hand.</summary>
-    List<DKValue<TazuIndex, RayHit>> UnderItsMiddle()
-    {
-        var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
-        World.Current.TouchShapes.At(DraggerIns!.DragCollider!.Bounds.Center, hits);
-        return UnitsAmong(hits);
     }
 
     protected override EPlacerHandleType UseOf(AbsRoleBody body, TouchShape shape) => body.ColliderTypeDict.GetValueOrDefault(shape) switch

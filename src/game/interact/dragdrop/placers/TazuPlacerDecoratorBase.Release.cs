@@ -132,7 +132,7 @@ public abstract partial class TazuPlacerDecoratorBase
     }
 
     /// <summary>The first holder that accepts the unit.</summary>
-    protected TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
+    TazuHolderDecorator? ChooseHolder(List<DKValue<TazuIndex, RayHit>> hits, out int holdId)
     {
         if (HolderBeforeTap(out holdId) is { } previous) return previous;
         foreach (var hit in hits)

@@ -85,10 +85,7 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
                 return true;
             }
             handleType = hits.Max(hit => UseOf(body, hit.value.Shape!));
-            if (handleType == EPlacerHandleType.Invalid) handleType = HandAtTummy(role, hits);
             if (handleType == EPlacerHandleType.Invalid) continue;
-            var isForHand = handleType is EPlacerHandleType.LeftHand or EPlacerHandleType.RightHand;
-            if (isForHand && !body.IfLying && IsPutDownBefore(role)) continue;
 
             var isMannequin = role.HolderType is not (EHolderType.RoleHolder or EHolderType.HumanRole);
             return isMannequin || (body is { IfLying: false, IfHanging: false } && role.UnitInScene != null);
@@ -108,32 +105,6 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         EBodyColliderType.Mouse when ifEatable && body.IsHoveringOnMouth(shape) => EPlacerHandleType.Eat,
         _ => EPlacerHandleType.Invalid,
     };
-
-    /// <summary>Whether the middle of the thing is at a character's feet: the hands of small people reach farther down than that.</summary>
-    protected virtual bool IsPutDownBefore(TazuHolderRoleNew role) =>
-        TazuHolderDecorator.BoundsOf(this).Center.Y - role.TrsDropRoot.Position.Y < FriendSize.FeetToAnkles;
-
-    /// <summary>
-    /// A child gives things to a friend's tummy, too, between the touch shapes of the hands. The nearer free hand takes them, unless a tray
-    /// or a table in front of the friend does.
-    /// </summary>
-    EPlacerHandleType HandAtTummy(TazuHolderRoleNew role, List<DKValue<TazuIndex, RayHit>> hits)
-    {
-        var foot = Outermost.GetDragEndValidatePos();
-        var isAtTummy = foot.Y - role.TrsDropRoot.Position.Y is > FriendSize.FeetToAnkles and < FriendSize.FeetToChin;
-        if (!ifHandheld || !isAtTummy || FallsToTableBefore(role)) return EPlacerHandleType.Invalid;
-        var inFront = hits.TakeWhile(hit => hit.key != role.UnitIndex).ToList();
-        return ChooseHolder(inFront, out _) == null ? role.FreeHandNear(foot) : EPlacerHandleType.Invalid;
-    }
-
-    /// <summary>Whether the thing would fall to a table at which a character sits. It is a floor on which nobody stands.</summary>
-    bool FallsToTableBefore(TazuHolderRoleNew role)
-    {
-        if (!CanFindAValidDropperCatcher(out var top, UnitIndex) || top.CanBeSearched(role.Outermost)) return false;
-        var isInFront = HolderOrders.FrontFirst.Compare(HolderOrders.Of(top.UnitIndex), HolderOrders.Of(role.UnitIndex)) < 0;
-        var landing = top.GetTheLatestPointByDropper(this, View.Position.AsVector2());
-        return isInFront && landing.Y > role.TrsDropRoot.Position.Y;
-    }
 
     /// <summary>A character has taken the thing off, and puts it down beside its feet on the holder under the character.</summary>
     void RoleRelatedItemDropBesidesFootHandle(
