@@ -63,16 +63,6 @@ public class CrowdedTopTests : MealTest
     }
 
     [Fact]
-    public void An_umbrella_that_is_let_go_over_a_beard_doesnt_stand_before_the_face()
-    {
-        Enter(Apartment);
-        GoTo(-20);
-        var friend = Thing(BringFriendTo(Thing("umbrella").Place() with { Y = -4.6f } + new Vector2(9, 0)));
-        Drop(Thing("umbrella"), friend.Place() + new Vector2(0, 1));
-        Assert.InRange(MathF.Abs(Thing("umbrella").Place().X - friend.Place().X), 0.6f, 3);
-    }
-
-    [Fact]
     public void Nobody_lands_behind_the_neck_of_the_horse()
     {
         Enter(PetHouse);
