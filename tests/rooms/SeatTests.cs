@@ -1,6 +1,5 @@
 using System.Numerics;
 using QuorrinWorld.Desktop;
-using QuorrinWorld.Engine;
 using QuorrinWorld.Interact;
 
 namespace QuorrinWorld.Tests;

@@ -138,7 +138,7 @@ public class IslandTests : MealTest
     public void Who_is_let_go_between_the_two_hammocks_lies_in_the_lower_one()
     {
         var friend = BringFriendTo(OnTheFloor(4));
-        Carry(friend, Thing("hammock_butter").Place());
+        Carry(friend, Thing("hammock_butter").Place() - new Vector2(0, Finger.Miss));
         Assert.Equal("hammock_butter", Holder(friend));
     }
 

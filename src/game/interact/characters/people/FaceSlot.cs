@@ -1,4 +1,3 @@
-using System.Numerics;
 using QuorrinWorld.Engine;
 
 namespace QuorrinWorld.Interact;
