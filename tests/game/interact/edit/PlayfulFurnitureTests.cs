@@ -206,8 +206,10 @@ public class PlayfulFurnitureTests : FurnitureTest
         Assert.True(IsFull());
 
         var friend = BringFriendTo(new(5, -3));
-        new Finger(World).TakeHold(cup).Carry(Part(friend, TazuRoleView.EBodyColliderType.Mouse)).LetGo();
-        Do("wait 2");
+        var rim = cup.UnitView.TrsTazu.Find("validate")!.Position.AsVector2() - PlaceOf(cup);
+        finger.TakeHold(cup).Carry(Part(friend, TazuRoleView.EBodyColliderType.Mouse) - rim);
+        Do("wait 0.1");
+        finger.LetGo();
         Assert.False(IsFull());
 
         Tap(cake, "collider");
