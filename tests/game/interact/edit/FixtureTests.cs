@@ -154,7 +154,7 @@ public class FixtureTests : FurnitureTest
         Assert.Equal("floor", HolderOf(LetGoAt(onTop, Teacup)));
         var apple = LetGoAt(onTop, Apple);
         Assert.Equal("berry_microwave", HolderOf(apple));
-        new Finger(World).Press(OnScreen(new(Place(oven) + new Vector2(0.45f, 2), 0))).LetGo();    // the door's handle
+        TapDoor(oven, "off");    // where the apple is behind it
         Assert.Equal((true, true), (DoorOf(oven, "on")!.Active, View(apple).ActiveInTree));
     }
 }

@@ -19,14 +19,23 @@ public sealed class TazuHolderFloorBasedMicrowave_EditMode(ITazuUnit inner, int 
     protected override void OnPlaced(TazuPlacerDecoratorBase placer)
     {
         base.OnPlaced(placer);
-        if (IsSceneReady) TazuEffectManager.Instance.PlayEffAtPos(Steam, placer.RestingPlace);
+        if (!IsSceneReady) return;
+        TazuEffectManager.Instance.PlayEffAtPos(Steam, placer.RestingPlace);
+        Guard();
     }
 
     protected override void OnClickHandle(TazuGesture gesture)
     {
         base.OnClickHandle(gesture);
+        Guard();
         if (HeldUnits.FirstOrDefault(IsBehindShutDoor) is not { } food) return;
         PlaySound(Baking);
         TazuEffectManager.Instance.PlayEffAtPos(Steam, food.UnitView.TrsTazu.Position);
+    }
+
+    /// <summary>What has gone in behind the shut door would take the taps that are to open it.</summary>
+    void Guard()
+    {
+        foreach (var food in HeldUnits) Send(Events.UPDATE_DRAGGER_VALID_STATE, new(food.UnitIndex, !IsBehindShutDoor(food)));
     }
 }
