@@ -106,12 +106,12 @@ public class TazuPlacerRoleRelated : TazuPlacerDecoratorBase
         _ => EPlacerHandleType.Invalid,
     };
 
-    /// <summary>A character has taken the thing off, and puts it down beside its feet on the holder under the character.</summary>
+    /// <summary>A character has taken the thing off, and puts it down at its feet on the holder under the character.</summary>
     void RoleRelatedItemDropBesidesFootHandle(
         TazuIndex item, TazuHolderDecorator role, TazuHolderDecorator ground, int holdId, Vector3 foot)
     {
         if (item != UnitIndex) return;
-        var place = foot with { Z = View.Position.Z } - new Vector3(DropNodeOffset, 0) * Outermost.DefaultScale;
+        var place = View.Position with { Y = foot.Y } - new Vector3(DropNodeOffset, 0) * Outermost.DefaultScale;
         Send(Events.START_MOVE_DRAGGER, UnitIndex);
         ground.SetPlacerOnHolder(this, holdId, place, ifOrder: true, ifImmediately: false);
         (TazuInteractManager.Instance.CurScene as AbsTazuScene)?.ReorderFromBegin();
