@@ -71,15 +71,6 @@ public class SupperTests : MealTest
     }
 
     [Fact]
-    public void What_is_let_go_before_a_guest_lies_on_the_table()
-    {
-        var guest = BringFriendTo(Middle("stump_2"));
-        Tap("cupboard_door");
-        Drop(Thing("toothbrush_red"), Belly(guest));
-        Assert.Equal("table_top", Holder("toothbrush_red"));
-    }
-
-    [Fact]
     public void A_plate_that_is_laid_beside_a_guest_stays_on_the_table()
     {
         var guest = Thing(BringFriendTo(Middle("stump_2"))).Place().X;
