@@ -7,7 +7,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// Furniture, which a finger moves while the room is being edited and not otherwise. Held near the bin in the corner of the window, the
-/// piece hangs on it, and is thrown away if the finger lets go there.
+/// piece hangs on it, and is thrown away if the finger lets go there. What came with the house or with another piece flies home.
 /// </summary>
 public class TazuDraggerNormal_EditMode : TazuDraggerNormal, ITazuEdit, IEditDragger
 {

@@ -5,8 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The tray for furniture that fits nowhere: the piece bobs where it was let go, at the same place of the screen, until the child
-/// takes it again. There is room for one. When the child stops furnishing, the piece
-/// is thrown away.
+/// takes it again. There is room for one. When the child stops furnishing, the piece is thrown away.
 /// </summary>
 public class TazuHolderFloating_EditMode : TazuHolderNormal, ITazuEdit
 {
