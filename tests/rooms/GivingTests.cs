@@ -14,6 +14,8 @@ public class GivingTests : WholeGameTest
     /// <summary>Larger things, such as a chair, are given by holding their lower part to the hand.</summary>
     const float LargestForAHand = 1.4f, LargestForASmallHand = 0.55f;
 
+    const float TallestChild = 2.4f;
+
     /// <summary>Seconds after which every manner of standing about has come round once.</summary>
     const int LongestIdle = 14;
 
@@ -50,7 +52,7 @@ public class GivingTests : WholeGameTest
         List<EBodyColliderType> missed = [];
         if (placer.ifEatable) Expect(EBodyColliderType.Mouse, body.Head!.GetMouseWorldPos());
         if (placer.ifHead) Expect(EBodyColliderType.Head, body.Head!.HeadTopRoot!.Position);
-        var isSmall = body.RoleRoot.LocalScale.Y < 1;
+        var isSmall = body.Head!.HeadTopRoot!.Position.Y - body.RoleRoot.Position.Y < TallestChild;
         if (!placer.ifHandheld || size > (isSmall ? LargestForASmallHand : LargestForAHand)) return missed;
         Expect(EBodyColliderType.LeftHand, body.Arms[EBodyDirection.Left].HandRoot.Position);
         Expect(EBodyColliderType.RightHand, body.Arms[EBodyDirection.Right].HandRoot.Position);
