@@ -24,16 +24,22 @@ public class TazuHolderReplacedOnce(ITazuUnit inner, int behaviourId) : TazuHold
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         if (!UsedHoldRootDict.ContainsKey(holdTypeId)) return null;
-        var occupant = HeldUnits.FirstOrDefault(unit => unit.UnitIndex != placer.UnitIndex)
-            ?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
         // With a character on the strip there is no floor to fall to: a thing that was reset joins the one that took its place.
-        if (UnitInScene == null) occupant = null;
+        var occupant = UnitInScene == null ? null
+            : HeldUnits.FirstOrDefault(unit => RemoveOriginCondition(unit.UnitIndex, placer.UnitIndex))
+                ?.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>();
         occupant?.GetOut();
         SetRoleExtraPos(placer.UnitIndex);
         var root = base.Place(placer, holdTypeId, worldpos, ifImmediately);
-        occupant?.FallBeside();    // not before, or it would land where the newcomer is going to be
+        if (occupant != null) OriginPlacerHandle(occupant);    // not before, or it would land where the newcomer is going to be
         return root;
     }
+
+    /// <summary>Whether an occupant has to go when a unit arrives.</summary>
+    protected virtual bool RemoveOriginCondition(TazuIndex origin, TazuIndex current) => origin != current;
+
+    /// <summary>Lets the occupant, who has got out, fall to the nearest floor.</summary>
+    protected virtual void OriginPlacerHandle(TazuPlacerDecoratorBase placer) => placer.FallBeside();
 
     /// <summary>Seats a character a moment after it was placed.</summary>
     protected virtual void SetRoleExtraPos(TazuIndex index) => Run(Seat(index));
