@@ -209,7 +209,7 @@ public class PeopleTests : MealTest
         Assert.Equal((Detail("full").id, 802), (Chosen(EBaseBannerType.Beard), Choices.CreatedData[(int)EBaseBannerType.Beard].val2));
     }
 
-    /// <summary>The middle of the frontmost part of something worn.</summary>
+    /// <summary>A place on the frontmost part of something worn: the middle of its left half, or of the left one of a pair.</summary>
     Vector2 PlaceOfWorn(string who, ERoleWearType type)
     {
         var (body, worn) = (The<TazuHolderRoleNew>(who), The<TazuHolderRoleNew>(who).RoleWears[type].WearData!.RoleWearView!);
@@ -218,7 +218,8 @@ public class PeopleTests : MealTest
             .Where(point => worn.CanRemoveWearFromRoleByPos(body.RoleUnitView!.MainBody, new(point, 0), out var layer)
                 && layer == worn.GetRemoveFromRoleSortLayer())
             .ToList();
-        return points.Aggregate((sum, point) => sum + point) / points.Count;
+        var leftHalf = points[..(points.Count / 2)];
+        return leftHalf.Aggregate((sum, point) => sum + point) / leftHalf.Count;
     }
 
     /// <summary>Presses on a person, draws the finger away in steps, and says what the person still wears.</summary>
@@ -242,6 +243,16 @@ public class PeopleTests : MealTest
         var place = Thing(who).Place();
         Assert.DoesNotContain($"{part}", Pull(who, PlaceOfWorn(who, part), Vector2.UnitX));
         Assert.Equal(place, Thing(who).Place());
+    }
+
+    [Fact]
+    public void By_the_face_a_friend_is_carried_with_hearing_aids_on()
+    {
+        Enter(Downstairs);
+        BringFriendTo(OnTheFloor(6), "finn", "people");
+        var place = Thing("finn").Place();
+        Assert.Contains("Earring", Pull("finn", The<TazuHolderRoleNew>("finn").Face!.Value, Vector2.UnitX));
+        Assert.NotEqual(place, Thing("finn").Place());
     }
 
     [Fact]
