@@ -256,6 +256,29 @@ public class PeopleTests : MealTest
     }
 
     [Fact]
+    public void Nothing_for_the_head_or_the_ears_comes_off_by_the_nose_but_the_helmet_in_front_of_it()
+    {
+        Enter(Downstairs);
+        BringFriendTo(OnTheFloor(6), "amara", "people");
+        var body = The<TazuHolderRoleNew>("amara");
+        var head = body.RoleUnitView!.MainBody!.Head!;
+        List<string> comesOff = [];
+        foreach (var row in DataManager.Instance.p_tazuUnit!.Dict.Values.Where(row => row.behaviourID.Any(IsGarment)).ToList())
+        {
+            var unit = body.WearRolePossession(row.id, EPlacerHandleType.Wear)!;
+            var nose = (head.EyeRoot!.Position + head.MouseRoot!.Position) / 2;
+            if (unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated_RoleWear>()!.WearData is
+                { WearType: ERoleWearType.Head or ERoleWearType.Wig or ERoleWearType.Earring, RoleWearView: { } worn }
+                && worn.CanRemoveWearFromRoleByPos(body.RoleUnitView.MainBody, nose, out var layer)
+                && layer > TazuRoleView.ERoleSortLayer.MainHead) comesOff.Add(row.unitName);
+            Manager.DeleteUnit(unit.UnitIndex);
+        }
+        Assert.Equal(["spacehelmet"], comesOff);
+
+        static bool IsGarment(int id) => NamedClasses.OfBehaviour(id)?.IsAssignableTo(typeof(TazuPlacerRoleRelated_RoleWear)) == true;
+    }
+
+    [Fact]
     public void A_helmet_comes_off_by_its_glass_too()
     {
         Enter(13);
