@@ -4,8 +4,8 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>
-/// A row of frames, the children of "areas": a photo slips into the nearest that is free, between its "min" and "max", and hangs askew.
-/// When all are taken it covers the photo in the nearest.
+/// A row of frames, the children of "areas": a photo slips into the nearest, between its "min" and "max", and hangs askew. It covers one
+/// that hangs there already.
 /// </summary>
 [Needs("areas")]
 public sealed class TazuHolderLawnPhotoShelf(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)

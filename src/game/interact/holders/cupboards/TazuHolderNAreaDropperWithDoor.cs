@@ -113,10 +113,7 @@ public partial class TazuHolderNAreaDropperWithDoor(ITazuUnit inner, int behavio
         return DoorNodesDict.GetValueOrDefault(area) is null or { DoorState: true };
     }
 
-    /// <summary>
-    /// The nearest line that isn't above the unit; when all are above, the nearest of those. What is taller than a door would pierce the
-    /// board above, and goes elsewhere if it can.
-    /// </summary>
+    /// <summary>The nearest line that isn't above the unit; when all are above, the nearest of those.</summary>
     protected override Vector2 GetDropPoint(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
         var foot = FootOf(placer, worldpos);
