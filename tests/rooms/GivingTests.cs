@@ -12,7 +12,7 @@ namespace QuorrinWorld.Tests;
 public class GivingTests : WholeGameTest
 {
     /// <summary>Larger things, such as a chair, are given by holding their lower part to the hand.</summary>
-    const float LargestForAHand = 1.4f, LargestForASmallHand = 0.55f;
+    const float LargestForAHand = 1.4f, LargestForASmallHand = 0.9f;
 
     const float TallestChild = 2.4f;
 

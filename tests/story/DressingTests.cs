@@ -64,7 +64,7 @@ public class DressingTests : StoryTest
 
     [Theory]
     [InlineData("pyjamas", 0.6f, -0.7f)]
-    [InlineData("boots", 0.75f, 0)]
+    [InlineData("boots", 1.05f, 0)]
     public void Clothes_that_are_laid_down_before_or_beside_a_friends_feet_stay_there(string piece, float aside, float up)
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");

@@ -4,5 +4,8 @@ namespace QuorrinWorld.Interact;
 static class FriendSize
 {
     /// <summary>From the feet up.</summary>
-    public const float FeetToAnkles = 0.15f, FeetToTrunk = 1, FeetToChin = 1.42f;
+    public const float FeetToTrunk = 1, FeetToChin = 1.42f;
+
+    /// <summary>As far down reach the touch shapes of the hands.</summary>
+    public const float HandsBelowFeet = 0.2f;
 }

@@ -28,8 +28,8 @@ public partial class TazuRoleView
 
         /// <summary>
         /// A child aims with the middle of a thing, and the game looks under its foot. Things are no smaller for a small figure,
-        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's. But its hands end above the ankles, or they
-        /// would take what is put down at its feet.
+        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's. But its hands reach no further below the feet,
+        /// or they would take more of what is put down there.
         /// </summary>
         public void KeepReach(float figureScale)
         {
@@ -38,8 +38,8 @@ public partial class TazuRoleView
                 if (part is EBodyColliderType.Head or EBodyColliderType.WholeBody or EBodyColliderType.Emotion) continue;
                 if (shape is not PolygonShape polygon) continue;
                 drawnShapes.TryAdd(polygon, [.. polygon.Paths]);
-                var isSmallHand = figureScale < 1 && part is (EBodyColliderType.LeftHand or EBodyColliderType.RightHand);
-                var lowest = isSmallHand ? FriendSize.FeetToAnkles - FriendSize.FeetToTrunk : float.NegativeInfinity;
+                var isHand = part is EBodyColliderType.LeftHand or EBodyColliderType.RightHand;
+                var lowest = isHand ? -FriendSize.FeetToTrunk - FriendSize.HandsBelowFeet / figureScale : float.NegativeInfinity;
                 polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, corner => Reaching(corner, lowest)))];
             }
 
