@@ -198,6 +198,14 @@ public class FireStationTests : MealTest
     }
 
     [Fact]
+    public void Two_who_are_let_go_at_the_same_place_of_the_pole_hang_one_below_the_other()
+    {
+        string[] friends = [BringFriendTo(new(Pole + 0.8f, 0)), BringFriendTo(new(Pole + 0.8f, 0))];
+        Assert.Equal(["pole", "pole"], friends.Select(Holder));
+        Assert.Equal(0.6f, Thing(friends[0]).Place().Y - Thing(friends[1]).Place().Y, 0.01f);
+    }
+
+    [Fact]
     public void Whoever_is_let_go_under_the_ceiling_slides_down_the_pole_until_the_face_is_seen()
     {
         var friend = BringFriendTo(new(Pole + 0.8f, 3.4f));

@@ -149,6 +149,7 @@ public class SportsDayTests : StoryTest
         string[] friends = [.. ((string[])["hana", "otis", "bruno"]).Select(name => BringFriendTo(OnTheCourt(-0.5f), name, tab: "people"))];
         Assert.All(friends, friend => Assert.Equal("court", Holder(friend)));
         Assert.DoesNotContain(friends.Select(friend => Place(friend).X), x => x is > -0.99f and < 1.39f);
+        Assert.Distinct(friends.Select(friend => MathF.Round(Place(friend).X, 1)));
     }
 
     [Fact]

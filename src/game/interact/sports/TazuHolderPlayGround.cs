@@ -21,6 +21,8 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     /// <summary>How high on the screen a court's far edge is.</summary>
     const float FarEdge = -2.15f;
 
+    static readonly Vector3 AwayFromNet = new(0.6f, 0, 0);
+
     /// <summary>The unit rows of the balls. They may lie under the net; everything else is moved to one side of it.</summary>
     public static readonly IReadOnlyList<int> ExtraUnitIds = [36191, 36192, 36193, 36194];
 
@@ -94,16 +96,18 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
     {
         var place = worldpos with { Y = MathF.Min(worldpos.Y, FarEdge) };
         return base.Place(
-            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? place : BesideNet(place), ifImmediately);
+            placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? place : BesideNet(placer, place), ifImmediately);
     }
 
     /// <summary>Moves a place between "a" and "b" to the nearer of them.</summary>
-    Vector3 BesideNet(Vector3 place)
+    Vector3 BesideNet(TazuPlacerDecoratorBase placer, Vector3 place)
     {
         if (ifLoadDirtyState) return place;
         var (left, right) = (Find("a").Position.X, Find("b").Position.X);
         if (place.X < left || place.X > right) return place;
-        return place with { X = place.X - left < right - place.X ? left : right };
+        return place.X - left < right - place.X
+            ? BesideOthers(placer, place with { X = left }, -AwayFromNet)
+            : BesideOthers(placer, place with { X = right }, AwayFromNet);
     }
 
     /// <summary>Of two at the same height, the left one is in front.</summary>

@@ -5,11 +5,14 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The firefighters' pole: a character stays at the height where it is let go, with its head below the ceiling, and holds on from the
-/// nearer side.
+/// nearer side. Two never hang at the very same place.
 /// </summary>
 [Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
 {
+    /// <summary>How far below another a friend hangs who was let go at the very same place.</summary>
+    const float Apart = 0.6f;
+
     float Left => Find("l").Position.X;
 
     float Right => Find("r").Position.X;
@@ -20,6 +23,7 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         worldpos.Y = MathF.Min(worldpos.Y, Find("top").Position.Y);
+        while (!ifLoadDirtyState && HeldUnits.Any(friend => IsAt(friend.UnitView.TrsTazu.Position, worldpos))) worldpos.Y -= Apart;
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);
         placer.UnitView.TrsTazu.Position = worldpos;
@@ -28,6 +32,8 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
         Send(Events.TRIGGER_ROLE_UNIT_TO_HANGUP, new(placer.UnitIndex, IsLeft(worldpos), Math.Clamp(worldpos.X, Left, Right)));
         return holdRoot;
     }
+
+    bool IsAt(Vector3 taken, Vector3 place) => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Apart / 2;
 
     bool IsLeft(Vector3 place) => Math.Abs(Left - place.X) < Math.Abs(Right - place.X);
 

@@ -53,6 +53,20 @@ public abstract partial class TazuHolderDecorator
         bool IsHere(Vector2 point) => TriggerInfo.TriggerCollider?.Contains(point) == true;
     }
 
+    /// <summary>
+    /// For a holder that brings friends to a point of its own: the place, moved by steps until nobody is at the very same point. A finger
+    /// would find only one of the two.
+    /// </summary>
+    protected Vector3 BesideOthers(TazuPlacerDecoratorBase friend, Vector3 place, Vector3 step)
+    {
+        while (!ifLoadDirtyState && HeldUnits.Any(IsThere)) place += step;
+        return place;
+
+        bool IsThere(ITazuUnit other) => other.UnitIndex != friend.UnitIndex
+            && other.GetTargetBehaviourDecorator<TazuPlacerRole>() is { } placer
+            && Vector2.Distance(FootOf(placer, placer.RestingPlace), FootOf(friend, place)) < step.Length() / 2;
+    }
+
     internal static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
         thing.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds
         ?? Box.Around(thing.UnitView.TrsTazu.Position.AsVector2(), Vector2.Zero);

@@ -10,6 +10,8 @@ public sealed class TazuHolderEditElectric4(ITazuUnit inner, int behaviourId) : 
     const float Lowest = -1.76f, Highest = 1.81f;
     const float SecondsToMiddle = 2.5f, SecondsToTop = 5;
 
+    static readonly Vector3 Aside = new(0.35f, 0, 0);
+
     static readonly string[] Companions = ["cover", "holdRoot", "droparea", "min", "max"];
 
     Tween ride = null!;
@@ -53,7 +55,8 @@ public sealed class TazuHolderEditElectric4(ITazuUnit inner, int behaviourId) : 
     /// <summary>Friends ride standing.</summary>
     protected override void SetPlacerExtraHandle(TazuPlacerDecoratorBase placer) { }
 
-    protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) => StandingOn(crossPoint, placer);
+    protected override Vector2 GetDropTargetWorldPos(TazuPlacerDecoratorBase placer, Vector2 crossPoint) =>
+        BesideOthers(placer, new(StandingOn(crossPoint, placer), 0), Aside).AsVector2();
 }
 
 public class EditElectric4HolderDirty(int behaviourID) : FloorBasedLongEditModeHolderDirty(behaviourID);
