@@ -6,6 +6,6 @@ static class FriendSize
     /// <summary>From the feet up.</summary>
     public const float FeetToTrunk = 1, FeetToChin = 1.42f;
 
-    /// <summary>As far down reach the touch shapes of the hands.</summary>
-    public const float HandsBelowFeet = 0.2f;
+    /// <summary>As far down reach a small person's touch shapes for the hands. What is put down lower stays there.</summary>
+    public const float SmallHandsBelowFeet = 0.3f;
 }

@@ -28,8 +28,8 @@ public partial class TazuRoleView
 
         /// <summary>
         /// A child aims with the middle of a thing, and the game looks under its foot. Things are no smaller for a small figure,
-        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's. But its hands reach no further below the feet,
-        /// or they would take more of what is put down there.
+        /// so its eyes, its mouth and its hands reach as far up and down as a grown-up's. But its hands end a little below the feet,
+        /// or they would take all that is put down there.
         /// </summary>
         public void KeepReach(float figureScale)
         {
@@ -39,7 +39,7 @@ public partial class TazuRoleView
                 if (shape is not PolygonShape polygon) continue;
                 drawnShapes.TryAdd(polygon, [.. polygon.Paths]);
                 var isHand = part is EBodyColliderType.LeftHand or EBodyColliderType.RightHand;
-                var lowest = isHand ? -FriendSize.FeetToTrunk - FriendSize.HandsBelowFeet / figureScale : float.NegativeInfinity;
+                var lowest = isHand ? -FriendSize.FeetToTrunk - FriendSize.SmallHandsBelowFeet / figureScale : float.NegativeInfinity;
                 polygon.Paths = [.. drawnShapes[polygon].Select(path => Array.ConvertAll(path, corner => Reaching(corner, lowest)))];
             }
 
