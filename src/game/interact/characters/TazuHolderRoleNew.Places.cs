@@ -204,8 +204,6 @@ public partial class TazuHolderRoleNew
         var found = World.Current.TouchShapes.At(TrsDropRoot.Position.AsVector2(), hits);
         var piles = TazuHolderPileClothes.PileClothesDict.Values.Where(pile => pile.UnitIndex != item.UnitIndex);
         var skipped = piles.SelectMany(pile => pile.AllColliders).Concat(AllColliders).ToHashSet();
-        // A seat has room for one: the garment would throw out its owner
-        if (Sibling<TazuPlacerDecoratorBase>()?.PlacerHolder is TazuHolderReplacedOnce seat) skipped.UnionWith(seat.AllColliders);
         TakeOffWearFinalHandle(item, [.. hits[..found].Where(hit => !skipped.Contains(hit.Shape!))]);
     }
 
