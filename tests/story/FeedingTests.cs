@@ -13,7 +13,8 @@ public class FeedingTests : MealTest
     [InlineData(26, "salad", "moving_snail", "suitcase")]
     [InlineData(28, "fancy_rose", "goat", "goat")]
     [InlineData(35, "corn", "turkey", "pantry_door")]
-    public void Food_that_is_carried_to_an_animals_mouth_is_eaten_and_lies_where_it_came_from(int room, string food, string animal, string? opened)
+    public void Food_that_is_carried_to_an_animals_mouth_is_eaten_and_lies_where_it_came_from(
+        int room, string food, string animal, string? opened)
     {
         Enter(room);
         if (opened != null) Tap(opened);
