@@ -96,7 +96,8 @@ public class DressingTests : StoryTest
     {
         var friend = BringFriendTo(OnTheFloor(15), "amara", tab: "people");
         Give("veil", friend);
-        var (finger, before) = (new Finger(World).Press(OnScreen(new(Part(friend, TazuRoleView.EBodyColliderType.Mouse), 0))), Thing(friend).Place());
+        var before = Thing(friend).Place();
+        var finger = new Finger(World).Press(OnScreen(new(Part(friend, TazuRoleView.EBodyColliderType.Mouse), 0)));
         finger.Move(finger.Place + new Vector2(60, 0)).Move(finger.Place + new Vector2(60, 0)).LetGo();
         Do("wait 1");
         Assert.Equal(["veil"], WornBy(friend).Intersect(["veil"]));

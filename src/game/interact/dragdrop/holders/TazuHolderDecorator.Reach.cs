@@ -20,7 +20,8 @@ public abstract partial class TazuHolderDecorator
         var (body, foot) = (BoundsOf(unit), unit.GetDragEndValidatePos().AsVector2());
         var buttons = TazuInteractManager.Instance.CoveredAtEnds.ToList();
         var toMiddle = Step * TazuInteractManager.Instance.WayToMiddle(landing.X) * Vector2.UnitX;
-        var nearestFirst = Enumerable.Range(1, unit.IsCharacter ? MostStepsOfFriends : MostSteps).SelectMany(steps => new[] { steps, -steps })
+        var nearestFirst = Enumerable.Range(1, unit.IsCharacter ? MostStepsOfFriends : MostSteps)
+            .SelectMany(steps => new[] { steps, -steps })
             .Select(steps => landingNear(landing + steps * toMiddle)).Prepend(landing);
         if (unit.IsCharacter && !isAimed) nearestFirst = nearestFirst.OrderBy(FriendsAt);
         return (unit.LiesApart ? nearestFirst.OrderBy(ThingsAt) : nearestFirst).FirstOrDefault(IsInReach, landing);

@@ -4,7 +4,7 @@ using QuorrinWorld.Engine;
 namespace QuorrinWorld.Interact;
 
 /// <summary>The hidden door beside the books: two cogwheels turn, it lifts away, and somebody new stands there.</summary>
-/// <remarks>The drawing's node "door" is what lifts. At each visit it is shut at first, and opens again when the books are in order.</remarks>
+/// <remarks>The drawing's node "door" is what lifts. It is shut at first at each visit, and opens if the books are in order.</remarks>
 [Needs("door/big", "door/small", "door/texiao"), Needs<Particles>("door/texiao")]
 public sealed class Book_Hidden_CB(ITazuUnit inner, int behaviourId) : TazuCustomDecoratorBase(inner, behaviourId)
 {
