@@ -63,13 +63,6 @@ public sealed partial class TazuInteractManager
         };
     }
 
-    /// <summary>Whether a finger can do more with a unit than pull the room. Some answer as it comes down, others as it lifts.</summary>
-    internal bool AnswersTouches(ITazuUnit unit)
-    {
-        var pullers = unit.GetTargetBehaviourDecorator<SceneDragArea_CB>() == null ? 0 : 1;
-        return touchStarts.Count(unit.UnitIndex.InsId) > pullers || touchEnds.Count(unit.UnitIndex.InsId) > pullers;
-    }
-
     /// <summary>Whether a unit does something while a finger that came down on it moves about.</summary>
     internal bool FollowsDrags(ITazuUnit unit) => dragStarts.Has(unit.UnitIndex.InsId) || drags.Has(unit.UnitIndex.InsId);
 

@@ -31,8 +31,6 @@ sealed class TouchListeners<T>(Action<T, TazuGesture> call) where T : Delegate
         if (own.Count == 0) listeners.Remove(onlyFor);
     }
 
-    public int Count(int onlyFor) => listeners.GetValueOrDefault(onlyFor)?.Count ?? 0;
-
     public bool Has(int onlyFor) => listeners.ContainsKey(onlyFor);
 
     /// <summary>Calls the listeners in the order of subscription. One that throws is logged, and the next one runs.</summary>

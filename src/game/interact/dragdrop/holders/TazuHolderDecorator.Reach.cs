@@ -5,7 +5,8 @@ namespace QuorrinWorld.Interact;
 
 /// <remarks>
 /// A unit rests where it is let go, or straight below. Only under a button of the window, at an end of the room, would no finger ever get
-/// hold of it again: it comes to rest beside the button. What machines, trees and parcels give at a fixed point lies side by side.
+/// hold of it again: it comes to rest beside the button. What machines, trees and parcels give at a fixed point lies side by side, and a
+/// friend who falls lands beside others.
 /// </remarks>
 public abstract partial class TazuHolderDecorator
 {
