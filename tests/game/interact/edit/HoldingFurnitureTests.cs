@@ -137,6 +137,27 @@ public class HoldingFurnitureTests : FurnitureTest
         Assert.Equal("apple_armchair", Holder(BringFriendTo(fridge.Place() + new Vector2(0, 1.2f))));
     }
 
+    [Fact]
+    public void A_friend_whom_a_cupboard_would_hide_doesnt_get_behind_it()
+    {
+        const int Cupboard = 26110;
+        var seat = Put(Armchair, new(960, 330)).GetTargetBehaviourDecorator<TazuHolderDecorator>()!.TriggerInfo.TriggerCollider!;
+        Put(Cupboard, new(960, 250));
+        Assert.Equal("floor", Holder(BringFriendTo(seat.Bounds.Center + new Vector2(0, 0.2f), "finn", "people")));
+    }
+
+    [Theory]
+    [InlineData(-0.5f)]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void A_shelf_takes_a_cup_whatever_stands_below_it(float x)
+    {
+        const int Shelf = 26193, TreatWheel = 26407, Teacup = 153004;
+        var shelf = Put(Shelf, new(960, 620));
+        Put(TreatWheel, new(960, 250));
+        Assert.Equal("plank_shelf", HolderOf(LetGoAt(shelf.Place() + new Vector2(x, 0.4f), Teacup)));
+    }
+
     [Theory]
     [InlineData(Apple)]
     [InlineData(Nightlight)]

@@ -33,10 +33,8 @@ public abstract partial class TazuHolderDecorator
             .Select(other => FootOf(other, other.RestingPlace) - place)
             .Count(apart => MathF.Abs(apart.X) < FaceToFace && MathF.Abs(apart.Y) < FaceToFace);
 
-        // Of nine spots, none is at the rim, which a finger would miss
-        bool IsInReach(Vector2 place) => Enumerable.Range(0, 9)
-            .Select(i => body.Min + place - foot + body.Size * new Vector2(i % 3 + 1, i / 3 + 1) / 4)
-            .Any(spot => !buttons.Exists(button => button.Contains(spot)));
+        bool IsInReach(Vector2 place) =>
+            SpotsOf(body).Any(spot => !buttons.Exists(button => button.Contains(spot + place - foot)));
 
         int ThingsAt(Vector2 place) => HeldUnits.Where(other => other.UnitIndex != unit.UnitIndex)
             .Select(other => other.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
@@ -68,6 +66,20 @@ public abstract partial class TazuHolderDecorator
             && other.GetTargetBehaviourDecorator<TazuPlacerRole>() is { } placer
             && Vector2.Distance(FootOf(placer, placer.RestingPlace), FootOf(friend, place)) < step.Length() / 2;
     }
+
+    /// <summary>Whether another unit would take every finger that is meant for a unit in this holder.</summary>
+    internal bool WouldBeCovered(TazuPlacerDecoratorBase unit, int holdId, TazuIndex other)
+    {
+        var place = unit.UnitView.TrsTazu.Position.AsVector2();
+        var seat = holdId == HoldId.Point ? UsedHoldRootDict.GetValueOrDefault(holdId) : null;
+        var way = seat == null ? Vector2.Zero : seat.PointToWorld(GetDropOffset(unit).AsVector2()) - place;
+        return SpotsOf(BoundsOf(unit))
+            .All(spot => TazuInteractManager.Instance.UnitsAt(spot + way).Exists(found => found.UnitIndex == other));
+    }
+
+    /// <summary>Nine places to take a thing by. None is at the rim, which a finger would miss.</summary>
+    static IEnumerable<Vector2> SpotsOf(Box thing) =>
+        Enumerable.Range(0, 9).Select(i => thing.Min + thing.Size * new Vector2(i % 3 + 1, i / 3 + 1) / 4);
 
     internal static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
         thing.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds

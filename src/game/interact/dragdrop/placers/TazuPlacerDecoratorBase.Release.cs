@@ -136,11 +136,8 @@ public abstract partial class TazuPlacerDecoratorBase
     {
         if (HolderBeforeTap(out holdId) is { } previous) return previous;
         foreach (var hit in hits)
-        {
-            if (!GetHolderFilterCondition(this, hit, out var holder) || !holder.CanPlacerPutOnThisHolder(this, out holdId)) continue;
-            var isLost = !IsFurniture(UnitIndex) && hits.TakeWhile(other => other != hit).Any(other => IsLostBehind(other.key, holder));
-            return isLost ? null : holder;
-        }
+            if (GetHolderFilterCondition(this, hit, out var holder) && holder.CanPlacerPutOnThisHolder(this, out holdId))
+                return IsLostBehind(hits.TakeWhile(other => other != hit), holder, holdId) ? null : holder;
         return null;
     }
 
@@ -172,11 +169,12 @@ public abstract partial class TazuPlacerDecoratorBase
         TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
 
     /// <summary>
-    /// Whether furniture stands before the holder and not on it: no finger gets at a thing in the armchair behind a fridge. A friend's head
-    /// is seen there.
+    /// Whether furniture keeps the unit from a holder behind it: from the floor always, and from an armchair when no finger would find
+    /// the unit there again, as behind a shut fridge.
     /// </summary>
-    bool IsLostBehind(TazuIndex other, TazuHolderDecorator holder) =>
-        IsFurniture(other) && (holder.IsFurnishedFloor || (!IsCharacter && !RollbackGraph.Leads(holder.UnitIndex.InsId, other.InsId)));
+    bool IsLostBehind(IEnumerable<DKValue<TazuIndex, RayHit>> hits, TazuHolderDecorator holder, int holdId) =>
+        !IsFurniture(UnitIndex) && hits.Where(hit => IsFurniture(hit.key)).Any(piece => holder.IsFurnishedFloor
+            || (!RollbackGraph.Leads(holder.UnitIndex.InsId, piece.key.InsId) && holder.WouldBeCovered(this, holdId, piece.key)));
 
     /// <summary>Whether the unit can be given to a character now.</summary>
     protected virtual bool PlaceValid() => true;
