@@ -206,6 +206,13 @@ public class FireStationTests : MealTest
     }
 
     [Fact]
+    public void A_crowd_at_the_lower_end_of_the_pole_stays_above_the_mat()
+    {
+        for (var i = 0; i < 6; i++) BringFriendTo(new(Pole + 0.8f, -1));
+        Assert.All(The<TazuHolderDecorator>("pole").HeldUnits, friend => Assert.True(friend.Place().Y > Thing("pole").Place().Y));
+    }
+
+    [Fact]
     public void Whoever_is_let_go_under_the_ceiling_slides_down_the_pole_until_the_face_is_seen()
     {
         var friend = BringFriendTo(new(Pole + 0.8f, 3.4f));
@@ -216,6 +223,7 @@ public class FireStationTests : MealTest
     public void Nobody_lets_go_of_the_pole_for_a_habit_or_for_a_thing_that_is_carried_past()
     {
         const int LongestIdle = 14;
+        var cup = Hold(Thing("cup_of_coffee"), new(Pole - 6, 0));    // the crowd is going to hide it
         var roles = TazuHolderRoleNew.AllRoles.FindAll(role => role.TazuRoleCfg!.isRealRole == 1);
         foreach (var (i, role) in roles.Index())
         {
@@ -225,7 +233,7 @@ public class FireStationTests : MealTest
         }
         ExpectAllToHoldOn();
 
-        Hold(Thing("cup_of_coffee"), new(Pole - 1.5f, -0.5f)).Carry(new(Pole - 6, 0));
+        cup.Carry(new(Pole - 1.5f, -0.5f)).Carry(new(Pole - 6, 0));
         ExpectAllToHoldOn();
 
         void ExpectAllToHoldOn()

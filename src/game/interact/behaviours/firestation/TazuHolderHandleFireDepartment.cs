@@ -5,7 +5,7 @@ namespace QuorrinWorld.Interact;
 
 /// <summary>
 /// The firefighters' pole: a character stays at the height where it is let go, with its head below the ceiling, and holds on from the
-/// nearer side. Two never hang at the very same place.
+/// nearer side. Two hang at the very same place only at the foot, where there is no room below.
 /// </summary>
 [Needs("l", "r", "top")]
 public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviourId) : TazuHolderNormal(inner, behaviourId)
@@ -23,7 +23,8 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
         worldpos.Y = MathF.Min(worldpos.Y, Find("top").Position.Y);
-        while (!ifLoadDirtyState && HeldUnits.Any(friend => IsAt(friend.UnitView.TrsTazu.Position, worldpos))) worldpos.Y -= Apart;
+        var lowest = View.Position.Y + Apart;
+        while (IsTaken(worldpos) && worldpos.Y > lowest) worldpos.Y -= Apart;
         if (Take(placer, holdTypeId) is not { } holdRoot) return null;
         ApplyHeldPose(placer);
         placer.UnitView.TrsTazu.Position = worldpos;
@@ -33,7 +34,8 @@ public sealed class TazuHolderHandleFireDepartment(ITazuUnit inner, int behaviou
         return holdRoot;
     }
 
-    bool IsAt(Vector3 taken, Vector3 place) => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Apart / 2;
+    bool IsTaken(Vector3 place) => !ifLoadDirtyState && HeldUnits.Select(friend => friend.UnitView.TrsTazu.Position)
+        .Any(taken => IsLeft(taken) == IsLeft(place) && MathF.Abs(taken.Y - place.Y) < Apart / 2);
 
     bool IsLeft(Vector3 place) => Math.Abs(Left - place.X) < Math.Abs(Right - place.X);
 
