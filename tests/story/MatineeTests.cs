@@ -97,6 +97,21 @@ public class MatineeTests : MealTest
         static bool CanBeDragged(string name) => The<TazuDraggerDecorator>(name).CanBeDragged;
     }
 
+    [Fact]
+    public void Who_is_dressed_up_in_his_seat_leaves_it_with_a_bright_tail()
+    {
+        Enter(Cinema);
+        var friend = BringFriendTo(Middle("seat2"), "bear");
+        GoTo(Thing("dino_form").Place().X);
+        var finger = new Finger(World).Touch(Thing("dino_form"));
+        finger.Move(finger.Place + new Vector2(30, 0)).Move(finger.Place - new Vector2(0, 300)).LetGo();
+        Do("wait 1");
+        Carry("dinosuit", Belly(friend));
+        Assert.Equal(friend, Holder("dinosuit"));
+        Carry(friend, OnTheFloor(-8));
+        Assert.DoesNotContain(RenderersOf(friend), IsDark);
+    }
+
     [Theory]
     [InlineData(Sea, "shore"), InlineData(Moon, "moon"), InlineData(Valley, "valley")]
     public void What_is_let_go_over_a_viewer_lies_on_the_stage_until_the_viewer_has_gone(int set, string stage)

@@ -56,6 +56,7 @@ public sealed class TazuHolderCinemaCustomer(ITazuUnit inner, int behaviourId) :
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
         base.OnRemoved(placer);
+        allrenders.UnionWith(RenderersOf(placer));    // a tail that came with a costume is a copy of the black trunk
         LightUp();
         if (!ifDirtyValid) return;
         Given.Clear();
