@@ -58,6 +58,16 @@ public class PondTests : MealTest
     }
 
     [Fact]
+    public void A_puppy_who_is_thrown_into_the_bin_has_been_digging_again_the_next_day()
+    {
+        Drop(Thing("puppy"), SeatOf("frogbin"));
+        Assert.False(IsMuddy());
+        Reopen();
+        Enter(PetHouse);
+        Assert.Equal("puppy", Holder("mud_coat"));
+    }
+
+    [Fact]
     public void In_the_basin_only_another_pet_takes_the_puppys_place()
     {
         Drop(Thing("puppy"), SeatOf("basin"));

@@ -31,6 +31,10 @@ public sealed partial class TazuInteractManager
             if (place != null) AddToDefaultHoldersRecords(insId, place);
             Events.ROLLBACK_TARGET_UNIT.Send(new(insId, place));
             KeepUnitThatStayed(insId, place);
+
+            // A deleted thing is there again when its holder is next built: the mud on the puppy, the broccoli in the wok
+            if (place != null && UnitOf(insId) == null && !TazuHolderRoleNew.IsCharacter(place.Parent))
+                AddDefaultContent(UnitOf(place.Parent)?.DirtyData, insId, place);
         }
         foreach (var (insId, place) in units)
             if (place == null) ForgetDeletedUnit(insId);
@@ -101,9 +105,12 @@ public sealed partial class TazuInteractManager
     }
 
     /// <summary>Also works while the default holder is in another scene: the unit is there again at the next visit.</summary>
-    void AddToDefaultHoldersRecords(int insId, UnitRollbackData place)
+    void AddToDefaultHoldersRecords(int insId, UnitRollbackData place) =>
+        AddDefaultContent(UnitDirtyDict.GetValueOrDefault(place.Parent), insId, place);
+
+    static void AddDefaultContent(UnitDirtyData? records, int insId, UnitRollbackData place)
     {
-        if (DefRollbackData[place.Parent] is not { } holder || !UnitDirtyDict.TryGetValue(place.Parent, out var records)) return;
+        if (records == null || TazuBehaviourDecoratorBase.DefRollbackData[place.Parent] is not { } holder) return;
         if (!TazuIndex.TryFindIndByInsId(insId, out var index) || !TazuIndex.TryFindIndByInsId(place.Parent, out var parent)) return;
         var behaviours = DataManager.Instance.GetTazuUnitItemByID(parent.Uid)?.behaviourID ?? [];
         foreach (var behaviourId in behaviours)
