@@ -27,7 +27,7 @@ public static partial class Links
     {
         if (PageOf(link) is not { } page)
         {
-            Log.Error($"not a page to open: {link}");
+            if (!string.IsNullOrEmpty(link)) Log.Error($"not a page to open: {link}");    // the publisher may leave any address empty
             return false;
         }
         ParentVerify.Ask(isPassed =>

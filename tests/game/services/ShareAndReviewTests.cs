@@ -35,6 +35,7 @@ public class ShareAndReviewTests : GrownUpsTest
         ShowTitle(Pages);
         Share(key);
         Assert.Equal("count: 点击ins跳转到网站的人数", Logged[2]);
+        Assert.DoesNotContain(Logged, Log.IsProblem);
         Assert.Equal((hasPage, false), (Gate != null, World.Find<ForParents>() != null));
         if (hasPage) PassGate();
         Assert.Equal(hasPage ? ["https://pictures.example/"] : [], Browsed);
