@@ -94,7 +94,8 @@ public sealed class TazuHolderPlayGround(ITazuUnit inner, int behaviourId) : Taz
 
     protected override Node? Place(TazuPlacerDecoratorBase placer, int holdTypeId, Vector3 worldpos, bool ifImmediately)
     {
-        var place = worldpos with { Y = MathF.Min(worldpos.Y, FarEdge) };
+        var farEdge = FarEdge + UsedHoldRootDict[HoldId.Polygon].LocalPosition.Y;    // lower while the court comes up
+        var place = worldpos with { Y = MathF.Min(worldpos.Y, farEdge) };
         return base.Place(
             placer, holdTypeId, ExtraUnitIds.Contains(placer.TazuUnitCfg.id) ? place : BesideNet(placer, place), ifImmediately);
     }
