@@ -85,10 +85,11 @@ public class NurseryTests : MealTest
     [InlineData("milk", "egg_chair")]
     [InlineData("rattle", "moon_rocker")]
     [InlineData("porridge", "cot_butter")]
+    [InlineData("bottle_rose", "baby_scales")]
     public void What_is_brought_to_a_baby_doesnt_take_its_place(string thing, string place)
     {
-        Carry("baby_bunches", Middle(place));
-        Carry(thing, Middle(place) - new Vector2(0, 0.2f));
+        Carry("baby_bunches", SeatOf(place));
+        Carry(thing, SeatOf(place) - new Vector2(0, 0.2f));
         Assert.Equal(place, Holder("baby_bunches"));
     }
 
