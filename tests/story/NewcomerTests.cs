@@ -20,7 +20,8 @@ public class NewcomerTests : CreatorTest
     static Vector2 Spot(TazuRoleView.EBodyColliderType part) =>
         Newcomer.RoleUnitView!.MainBody.ColliderTypeDict.First(shape => shape.Value == part).Key.Bounds.Center;
 
-    static Vector2 Nose => Newcomer.Head.Slot("bizi")!.Bounds.Center;
+    /// <summary>Between the eyes: a hat ends above, and the table beside the arrivals may hide a nose.</summary>
+    static Vector2 Face => Newcomer.Face!.Value;
 
     [Theory]
     [InlineData(0, false)]
@@ -121,8 +122,8 @@ public class NewcomerTests : CreatorTest
 
     void CarryNewcomerToStrip()
     {
-        GoTo(Nose.X);
-        var hand = new Finger(World, 1).Press(OnScreen(new(Nose, 0))).Move(OnStrip + new Vector2(0, 500));
+        GoTo(Face.X);
+        var hand = new Finger(World, 1).Press(OnScreen(new(Face, 0))).Move(OnStrip + new Vector2(0, 500));
         SwitchStrip();    // only now, or the people on it would stand in front of the child
         hand.Move(OnStrip).LetGo();
         Wait(1);
@@ -148,7 +149,7 @@ public class NewcomerTests : CreatorTest
 
     void GiveFeeling()
     {
-        GoTo(Nose.X);
+        GoTo(Face.X);
         Do("tap btn_emoswitch");
         Wait(1);
         var finger = new Finger(World).Press(SpotOf(Strip.Node.Find("b_emo/panel/sr_emo/Viewport/Content/item_0")!));
