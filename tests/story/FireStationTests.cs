@@ -69,6 +69,18 @@ public class FireStationTests : MealTest
     }
 
     [Fact]
+    public void A_blanket_that_was_put_to_bed_lies_there_tomorrow_as_it_was_left()
+    {
+        Tap("blanket_shutter");
+        Drop(Thing("blanket1"), SeatOf("upper_bunk"));
+        var place = Thing("blanket1").Place();
+        Reopen();
+        Enter(Station);
+        Assert.Equal("upper_bunk", Holder("blanket1"));
+        Assert.InRange(Vector2.Distance(place, Thing("blanket1").Place()), 0, 0.01f);
+    }
+
+    [Fact]
     public void The_ladder_stops_at_its_limit_and_stands_there_with_its_rider_after_a_restart_in_mid_swing()
     {
         var rider = BringFriendTo(OnTop("basket"));
