@@ -179,6 +179,7 @@ public abstract class EverySceneTest : WholeGameTest
     protected static void LetGo(ITazuUnit thing, Vector2 place)
     {
         Events.START_MOVE_DRAGGER.Send(thing.UnitIndex);
+        thing.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.IsHandedOut = false;    // or a present would step aside
         thing.UnitView.TrsTazu.Position = new(place, thing.UnitView.TrsTazu.Position.Z);
         Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
         Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
