@@ -42,7 +42,8 @@ public class LostThingsTests : EverySceneTest
             var mayGo = IsDeletedByReset(thing);
             LetGo(thing, place);
             if (mayGo && thing.ifDisposed) continue;
-            if (IsLost(thing)) lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
+            var isInBin = TazuHolderDecorator.RbHandlers.Exists(flight => flight.placerInd == thing.UnitIndex);    // it flies home
+            if (!isInBin && IsLost(thing)) lost.Add($"{UnitState.NameOf(thing)}, let go at {Pixels(place)}, {HowItIsHidden(thing)}");
             Events.TRY_ROLLBACK_TARGET_UNIT.Send(thing.UnitIndex);
             TazuHolderDecorator.ForceCompleteRBTasks();
         }

@@ -189,7 +189,6 @@ public abstract class EverySceneTest : WholeGameTest
         thing.UnitView.TrsTazu.Position = new(place, thing.UnitView.TrsTazu.Position.Z);
         Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
         Manager.ClearUnitTween(thing.UnitIndex, ifFinish: true);
-        TazuHolderDecorator.ForceCompleteRBTasks();    // out of the bin it flies home
     }
 
     /// <summary>Opens or shuts every door, lid and drawer. A book or a basket that can be carried stays as it is.</summary>
