@@ -41,6 +41,19 @@ public class SupperTests : MealTest
     }
 
     [Fact]
+    public void Plates_that_were_thrown_away_in_another_order_than_they_are_laid_survive_a_power_cut()
+    {
+        Carry("middle_plate", OnTop("worktop"));
+        Carry("bottom_plate", OnTop("middle_plate"));
+        Assert.Equal(("worktop", "plate"), (Holder("middle_plate"), Holder("bottom_plate")));
+        Carry("middle_plate", OnTop("frogbin"));
+        Assert.True(TazuInteractUtils.Instance.SaveAll());
+        ReopenAfterPowerCut();
+        Enter(Lodge);
+        Assert.Equal(("table_top", "bottom_plate"), (Holder("bottom_plate"), Holder("middle_plate")));
+    }
+
+    [Fact]
     public void Six_plates_are_filled_from_the_horn_and_six_guests_eat_it_all()
     {
         const int EarnedOnTheFarm = 2;

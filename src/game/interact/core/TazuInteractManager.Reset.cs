@@ -32,7 +32,8 @@ public sealed partial class TazuInteractManager
             Events.ROLLBACK_TARGET_UNIT.Send(new(insId, place));
             KeepUnitThatStayed(insId, place);
 
-            // A deleted thing is there again when its holder is next built: the mud on the puppy, the broccoli in the wok
+            // A deleted thing is there again when its holder is next built: the mud on the puppy, the broccoli in the wok.
+            // Characters aren't built anew at each visit.
             if (place != null && UnitOf(insId) == null && !TazuHolderRoleNew.IsCharacter(place.Parent))
                 AddDefaultContent(UnitOf(place.Parent)?.DirtyData, insId, place);
         }
@@ -93,9 +94,11 @@ public sealed partial class TazuInteractManager
                 if (record is AbsHolderDirty) blank[behaviourId] = RecordClasses.Create(behaviourId);
         }
 
-        // A content that was reset earlier, while this holder was elsewhere, exists only in the dropped records.
-        foreach (var content in dropped.Contents.Where(content => UnitOf(content.InsId) == null))
+        // A content that was reset earlier, while this holder was elsewhere or in this very reset, exists only in the dropped records.
+        foreach (var content in dropped.Contents.Where(IsAtHome))
             if (DefRollbackData.Find(content.InsId) is { } place) AddToDefaultHoldersRecords(content.InsId, place);
+
+        bool IsAtHome(TazuIndex content) => UnitOf(content.InsId) == null || RollbackGraph.SourceOf(content.InsId) == insId;
     }
 
     static void RemoveFrom(IEnumerable<ITazuDirty> records, int insId)
@@ -108,6 +111,7 @@ public sealed partial class TazuInteractManager
     void AddToDefaultHoldersRecords(int insId, UnitRollbackData place) =>
         AddDefaultContent(UnitDirtyDict.GetValueOrDefault(place.Parent), insId, place);
 
+    /// <summary>Lists a unit among its default holder's contents.</summary>
     static void AddDefaultContent(UnitDirtyData? records, int insId, UnitRollbackData place)
     {
         if (records == null || TazuBehaviourDecoratorBase.DefRollbackData[place.Parent] is not { } holder) return;
