@@ -159,6 +159,24 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Theory]
+    [InlineData(26110, 0.5f)]    // a cupboard
+    [InlineData(26110, 0.8f)]
+    [InlineData(26110, 1.1f)]
+    [InlineData(26330, 0.5f)]    // a lamp
+    [InlineData(26330, 0.8f)]
+    public void A_cup_that_would_fall_behind_a_tall_piece_isnt_taken_by_the_shelf(int tall, float height)
+    {
+        const int Shelf = 26193, Teacup = 153004;
+        var shelf = Put(Shelf, new(960, 520));
+        Put(tall, new(960, 250));
+        var cup = LetGoAt(shelf.Place() + new Vector2(0, height), Teacup);
+        var shape = cup.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider!.Bounds;
+        Assert.Contains(
+            Enumerable.Range(0, 100).Select(i => shape.Min + shape.Size * new Vector2(i % 10 + 0.5f, i / 10 + 0.5f) / 10),
+            spot => Manager.UnitsAt(spot) is [var first, ..] && first.UnitIndex == cup.UnitIndex);
+    }
+
+    [Theory]
     [InlineData(Apple)]
     [InlineData(Nightlight)]
     [InlineData(Bottle)]    // taller than the compartment

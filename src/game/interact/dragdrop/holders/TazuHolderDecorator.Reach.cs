@@ -34,7 +34,7 @@ public abstract partial class TazuHolderDecorator
             .Count(apart => MathF.Abs(apart.X) < FaceToFace && MathF.Abs(apart.Y) < FaceToFace);
 
         bool IsInReach(Vector2 place) =>
-            SpotsOf(body).Any(spot => !buttons.Exists(button => button.Contains(spot + place - foot)));
+            SpotsOf(body, rim: 1 / 4f).Any(spot => !buttons.Exists(button => button.Contains(spot + place - foot)));
 
         int ThingsAt(Vector2 place) => HeldUnits.Where(other => other.UnitIndex != unit.UnitIndex)
             .Select(other => other.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()).OfType<TazuPlacerDecoratorBase>()
@@ -67,19 +67,26 @@ public abstract partial class TazuHolderDecorator
             && Vector2.Distance(FootOf(placer, placer.RestingPlace), FootOf(friend, place)) < step.Length() / 2;
     }
 
-    /// <summary>Whether another unit would take every finger that is meant for a unit in this holder.</summary>
-    internal bool WouldBeCovered(TazuPlacerDecoratorBase unit, int holdId, TazuIndex other)
+    /// <summary>Whether furniture in front of this holder would take every finger that is meant for a unit in it.</summary>
+    internal bool WouldBeCovered(TazuPlacerDecoratorBase unit, int holdId)
     {
-        var place = unit.UnitView.TrsTazu.Position.AsVector2();
-        var seat = holdId == HoldId.Point ? UsedHoldRootDict.GetValueOrDefault(holdId) : null;
-        var way = seat == null ? Vector2.Zero : seat.PointToWorld(GetDropOffset(unit).AsVector2()) - place;
-        return SpotsOf(BoundsOf(unit))
-            .All(spot => TazuInteractManager.Instance.UnitsAt(spot + way).Exists(found => found.UnitIndex == other));
+        var way = PlaceFor(unit, holdId) - unit.UnitView.TrsTazu.Position.AsVector2();
+        return SpotsOf(BoundsOf(unit), rim: 1 / 6f).All(spot => TazuInteractManager.Instance.UnitsAt(spot + way).Exists(IsInFront));
+
+        bool IsInFront(ITazuUnit other) => TazuPlacerDecoratorBase.IsFurniture(other.UnitIndex)
+            && other.RenderOrder.OrderMin > RenderOrder.OrderMax && !RollbackGraph.Leads(UnitIndex.InsId, other.UnitIndex.InsId);
     }
 
-    /// <summary>Nine places to take a thing by. None is at the rim, which a finger would miss.</summary>
-    static IEnumerable<Vector2> SpotsOf(Box thing) =>
-        Enumerable.Range(0, 9).Select(i => thing.Min + thing.Size * new Vector2(i % 3 + 1, i / 3 + 1) / 4);
+    /// <summary>Where a unit would come to rest if it were let go where it is.</summary>
+    protected virtual Vector2 PlaceFor(TazuPlacerDecoratorBase unit, int holdId) =>
+        holdId == HoldId.Point && UsedHoldRootDict.TryGetValue(holdId, out var seat)
+            ? seat.PointToWorld(GetDropOffset(unit).AsVector2())
+            : unit.UnitView.TrsTazu.Position.AsVector2();
+
+    /// <summary>Nine places to take a thing by.</summary>
+    /// <param name="rim">The part of its width and height on each side that a finger would miss.</param>
+    static IEnumerable<Vector2> SpotsOf(Box thing, float rim) =>
+        Enumerable.Range(0, 9).Select(i => thing.Min + thing.Size * (new Vector2(rim) + (0.5f - rim) * new Vector2(i % 3, i / 3)));
 
     internal static Box BoundsOf(TazuPlacerDecoratorBase thing) =>
         thing.Outermost.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider?.Bounds

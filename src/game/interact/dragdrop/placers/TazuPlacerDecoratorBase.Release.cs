@@ -165,16 +165,18 @@ public abstract partial class TazuPlacerDecoratorBase
     protected virtual bool CanGoTo(TazuHolderDecorator holder, DKValue<TazuIndex, RayHit> hit) =>
         holder.GetHolderFilterCondition(this, hit);
 
-    static bool IsFurniture(TazuIndex unit) =>
+    internal static bool IsFurniture(TazuIndex unit) =>
         TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
 
     /// <summary>
     /// Whether furniture keeps the unit from a holder behind it: from the floor always, and from an armchair when no finger would find
     /// the unit there again, as behind a shut fridge.
     /// </summary>
-    bool IsLostBehind(IEnumerable<DKValue<TazuIndex, RayHit>> hits, TazuHolderDecorator holder, int holdId) =>
-        !IsFurniture(UnitIndex) && hits.Where(hit => IsFurniture(hit.key)).Any(piece => holder.IsFurnishedFloor
-            || (!RollbackGraph.Leads(holder.UnitIndex.InsId, piece.key.InsId) && holder.WouldBeCovered(this, holdId, piece.key)));
+    bool IsLostBehind(IEnumerable<DKValue<TazuIndex, RayHit>> hits, TazuHolderDecorator holder, int holdId)
+    {
+        if (UnitInScene is not EditTazuScene || IsFurniture(UnitIndex)) return false;
+        return holder.IsFurnishedFloor ? hits.Any(hit => IsFurniture(hit.key)) : holder.WouldBeCovered(this, holdId);
+    }
 
     /// <summary>Whether the unit can be given to a character now.</summary>
     protected virtual bool PlaceValid() => true;

@@ -75,6 +75,14 @@ public partial class TazuHolderNAreaDropper(ITazuUnit inner, int behaviourId) : 
         return holdRoot;
     }
 
+    protected override Vector2 PlaceFor(TazuPlacerDecoratorBase unit, int holdId)
+    {
+        var here = unit.UnitView.TrsTazu.Position;
+        return CheckPlacerExecuteDropAreaHandle(unit, here, out var lane)
+            ? GetDropTargetWorldPos(unit, GetDropPoint(unit, here, lane))
+            : here.AsVector2();
+    }
+
     /// <summary>Whether a unit that is let go here falls, and to which lane. Over a hold area it stays where it is.</summary>
     protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos, out int lane)
     {

@@ -67,6 +67,14 @@ public class TazuHolderAreaDropper : TazuHolderDecorator
         return holdRoot;
     }
 
+    protected override Vector2 PlaceFor(TazuPlacerDecoratorBase unit, int holdId)
+    {
+        var here = unit.UnitView.TrsTazu.Position;
+        return CheckPlacerExecuteDropAreaHandle(unit, here)
+            ? GetDropTargetWorldPos(unit, GetDropPoint(unit, here))
+            : base.PlaceFor(unit, holdId);
+    }
+
     /// <summary>Whether a unit released here falls: over the drop area it does, unless it is over the hold area as well.</summary>
     protected virtual bool CheckPlacerExecuteDropAreaHandle(TazuPlacerDecoratorBase placer, Vector3 worldpos)
     {
