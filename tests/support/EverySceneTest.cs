@@ -107,7 +107,6 @@ public abstract class EverySceneTest : WholeGameTest
         {
             var state = UnitState.Of(unit);
             if (hovering.Contains(unit.UnitIndex.InsId)) state = state with { Holder = "", Place = null };
-            if (IsToyInBed(unit)) state = state with { Place = null };
             return reset.Contains(unit.UnitIndex.InsId) ? state with { Look = "" } : state;
         }
     }
@@ -121,11 +120,6 @@ public abstract class EverySceneTest : WholeGameTest
 
     /// <summary>A deer that was put down in the village. At the next visit it goes back to its meadow, sooner or later.</summary>
     static bool WalksHome(ITazuUnit unit) => unit.Has<SantaDeerAgent_CB>() && unit.Holder() is not TazuHolderSantaDeerGarden;
-
-    /// <summary>
-    /// A bed lays a toy with its top on the pillow. A castle that has tumbled there since lies a little higher at the next visit.
-    /// </summary>
-    static bool IsToyInBed(ITazuUnit unit) => unit.Holder() is TazuHolderBed && !unit.Has<TazuHolderRoleNew>();
 
     /// <summary>A book of the Halloween puzzle that waits for another one. At the next visit all stand on their board.</summary>
     static bool IsRaisedBook(ITazuUnit unit) => AbsBookGame.target?.UnitIndex == unit.UnitIndex;
