@@ -23,6 +23,12 @@ public abstract class EverySceneTest : WholeGameTest
     /// <summary>The instance numbers of presents and the like that were thrown away. No default place awaits them.</summary>
     readonly HashSet<int> goneForGood = [];
 
+    /// <summary>
+    /// The instance numbers of things that a second finger has tapped in bed: it had come down on the thing while the first carried it
+    /// there. A castle then tumbles where it lies, and its top is on the pillow again at the next visit.
+    /// </summary>
+    readonly HashSet<int> tappedInBed = [];
+
     World? listenedTo;
 
     public static TheoryData<string> Scenes => [.. Rows.Select(row => row.sceneName)];
@@ -65,6 +71,11 @@ public abstract class EverySceneTest : WholeGameTest
             wereReset.Add(unit.InsId);
             if (!HasHome(unit.InsId)) goneForGood.Add(unit.InsId);
         });
+        Manager.ClickEvent += gesture =>
+        {
+            if (gesture is not { RaycastRes: [var hit, ..], PickedUp: [] }) return;
+            if (Manager.UnitOf(hit.key.InsId)?.Holder() is TazuHolderBed) tappedInBed.Add(hit.key.InsId);
+        };
     }
 
     static bool HasHome(int unit) =>
@@ -93,6 +104,8 @@ public abstract class EverySceneTest : WholeGameTest
         // A reset drops a unit's records: a book comes out of the bin as it went in, and is shut at the next visit
         var reset = wereReset.ToHashSet();
         wereReset.Clear();
+        var tapped = tappedInBed.ToHashSet();
+        tappedInBed.Clear();
 
         var left = Look();
         leaveAndComeBack();
@@ -107,6 +120,7 @@ public abstract class EverySceneTest : WholeGameTest
         {
             var state = UnitState.Of(unit);
             if (hovering.Contains(unit.UnitIndex.InsId)) state = state with { Holder = "", Place = null };
+            if (tapped.Contains(unit.UnitIndex.InsId)) state = state with { Place = null };
             return reset.Contains(unit.UnitIndex.InsId) ? state with { Look = "" } : state;
         }
     }
