@@ -324,6 +324,12 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
                 // A fourth finger; the others stay down. What covers the room is put away first
                 foreach (var window in (UIPanelID[])[UIPanelID.HalloweenHint, UIPanelID.GenPostcard])
                     GameCore.Modules.GuiModule.ClosePanel(window);
+                if (Manager.CurScene is EditTazuScene { InEditMode: true })
+                {
+                    Do("down 3 btn_edit");
+                    Do("up 3 btn_edit");
+                    Do("wait 3");
+                }
                 Do("down 3 tl/btn_back");
                 Do("up 3 tl/btn_back");
                 Do("wait 10");
