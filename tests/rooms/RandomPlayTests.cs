@@ -214,7 +214,7 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <returns>The friend; null when the scene has none, or nothing for a hand.</returns>
     TazuIndex? SendOffFriendWithThing()
     {
-        var things = Loose.Where(unit => FitsInHand(unit) && !unit.IsPackedAway()).ToArray();
+        var things = Loose.Where(unit => FitsInHand(unit) && !unit.IsPackedAway() && !IsBehindDoor(unit)).ToArray();
         var friend = Units.Find(unit => unit.Has<TazuPlacerRole>());    // not a baby, who never goes to the strip
         if (friend == null || things is []) return null;
         var thing = random.GetItems(things, 1)[0];
@@ -234,6 +234,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     /// <summary>Not the chair on which somebody sits.</summary>
     static bool FitsInHand(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is { ifHandheld: true }
         && !TazuInteractUtils.WithContents(unit.UnitIndex.InsId).Exists(insId => Manager.UnitOf(insId)!.Has<TazuHolderRoleNew>());
+
+    static bool IsBehindDoor(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true };
 
     /// <summary>Lets a friend fall into the middle of the picture, unless it is in the scene already.</summary>
     void BringIn(TazuIndex traveller)
@@ -354,8 +356,9 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
         AssertNone(Loose.Where(unit => unit.IsInHand()).Select(unit => $"{UnitState.NameOf(unit)} is still in a hand"));
         AssertNone(Loose.Where(unit => unit.Holder() is TazuHolderDropperCatcherBase && !MayBeBehindCurtain(unit))
             .Select(FaultOnFloor).OfType<string>());
-        // A hovering balloon's place is the end of its string, which may hang below the screen
+        // A hovering balloon's place is the end of its string, which may hang below the screen. A hat comes down with its friend
         AssertNone(Loose.Where(unit => !unit.IsPackedAway() && !Hovers(unit) && !IsInSomeView(unit) && !ClimbsGiftWall(unit))
+            .Where(unit => unit.Holder() is not TazuHolderRoleNew)
             .Select(unit => $"{UnitState.Of(unit)} is outside of the room"));
     }
 
