@@ -235,7 +235,8 @@ public class RandomPlayTests(ITestOutputHelper output) : EverySceneTest
     static bool FitsInHand(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuPlacerRoleRelated>() is { ifHandheld: true }
         && !TazuInteractUtils.WithContents(unit.UnitIndex.InsId).Exists(insId => Manager.UnitOf(insId)!.Has<TazuHolderRoleNew>());
 
-    static bool IsBehindDoor(ITazuUnit unit) => unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true };
+    static bool IsBehindDoor(ITazuUnit unit) =>
+        unit.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true };
 
     /// <summary>Lets a friend fall into the middle of the picture, unless it is in the scene already.</summary>
     void BringIn(TazuIndex traveller)
