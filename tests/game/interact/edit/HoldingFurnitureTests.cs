@@ -137,6 +137,18 @@ public class HoldingFurnitureTests : FurnitureTest
         Assert.Equal("apple_armchair", Holder(BringFriendTo(fridge.Place() + new Vector2(0, 1.2f))));
     }
 
+    [Theory]
+    [InlineData(0.8f)]    // on the door
+    [InlineData(1.8f)]    // above it, where no finger opens anything
+    public void A_thing_that_is_let_go_on_a_fridge_doesnt_vanish_on_the_sofa_behind_it(float height)
+    {
+        const int Fridge = 26400;
+        GoTo(EmptyRoom);
+        Put(Sofa, new(960, 420));
+        var fridge = Put(Fridge, new(960, 160));
+        Assert.Equal("floor", HolderOf(LetGoAt(fridge.Place() + new Vector2(0.4f, height), Apple)));
+    }
+
     [Fact]
     public void A_friend_whom_a_cupboard_would_hide_doesnt_get_behind_it()
     {

@@ -67,14 +67,17 @@ public abstract partial class TazuHolderDecorator
             && Vector2.Distance(FootOf(placer, placer.RestingPlace), FootOf(friend, place)) < step.Length() / 2;
     }
 
-    /// <summary>Whether furniture in front of this holder would take every finger that is meant for a unit in it.</summary>
+    /// <summary>Whether a unit would be out of sight in this holder, behind furniture that stands before it.</summary>
     internal bool WouldBeCovered(TazuPlacerDecoratorBase unit, int holdId)
     {
         var way = PlaceFor(unit, holdId) - unit.UnitView.TrsTazu.Position.AsVector2();
-        return SpotsOf(BoundsOf(unit), rim: 1 / 6f).All(spot => TazuInteractManager.Instance.UnitsAt(spot + way).Exists(IsInFront));
+        var hits = new RayHit[GameConfig.RAYCAST_MAX_NUMBER];
+        return SpotsOf(BoundsOf(unit), rim: 1 / 6f).All(spot => hits.Take(World.Current.TouchShapes.At(spot + way, hits)).Any(IsInFront));
 
-        bool IsInFront(ITazuUnit other) => TazuPlacerDecoratorBase.IsFurniture(other.UnitIndex)
-            && other.RenderOrder.OrderMin > RenderOrder.OrderMax && !RollbackGraph.Leads(UnitIndex.InsId, other.UnitIndex.InsId);
+        bool IsInFront(RayHit hit) => TazuInteractManager.Instance.UnitOf(hit.Shape) is { } other
+            && TazuPlacerDecoratorBase.IsFurniture(other.UnitIndex) && other.RenderOrder.OrderMin > RenderOrder.OrderMax
+            && hit.Shape == other.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider    // its outline
+            && !RollbackGraph.Leads(UnitIndex.InsId, other.UnitIndex.InsId);
     }
 
     /// <summary>Where a unit would come to rest if it were let go where it is.</summary>

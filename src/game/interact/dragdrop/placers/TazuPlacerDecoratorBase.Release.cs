@@ -169,8 +169,8 @@ public abstract partial class TazuPlacerDecoratorBase
         TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
 
     /// <summary>
-    /// Whether furniture keeps the unit from a holder behind it: from the floor always, and from an armchair when no finger would find
-    /// the unit there again, as behind a shut fridge.
+    /// Whether furniture keeps the unit from a holder behind it: from the floor always, and from an armchair when the unit would be out of
+    /// sight there, as behind a shut fridge.
     /// </summary>
     bool IsLostBehind(IEnumerable<DKValue<TazuIndex, RayHit>> hits, TazuHolderDecorator holder, int holdId)
     {
