@@ -63,10 +63,10 @@ public class ButtonTests : EverySceneTest
     /// <summary>Whether a button leaves no part of the thing to a finger.</summary>
     bool IsCovered(ITazuUnit thing, bool isLeft)
     {
-        const int Steps = 5;
+        const int Steps = 5, Enough = 3;
         if (thing.GetTargetBehaviourDecorator<TazuDraggerDecorator>()!.DragCollider is not { IsLive: true, Bounds: var area }) return false;
         return Enumerable.Range(0, Steps * Steps)
             .Select(i => area.Min + area.Size * new Vector2(i % Steps + 0.5f, i / Steps + 0.5f) / Steps)
-            .All(spot => IsUnderButton(spot, isLeft));
+            .Count(spot => !IsUnderButton(spot, isLeft)) < Enough;
     }
 }
