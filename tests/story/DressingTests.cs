@@ -260,6 +260,20 @@ public class DressingTests : StoryTest
     }
 
     [Fact]
+    public void The_frog_leaves_the_elf_his_only_cap()
+    {
+        Enter(Lawn);
+        GoTo(-30);
+        var row = DataManager.Instance.p_tazuUnit!.Dict.Values.Single(unit => unit.unitName == "elfcap");
+        var cap = TazuInteractUtils.Instance.GenerateNewUnit(row, Manager.CurScene, null, ifSceneUnit: true)!;
+        cap.UnitView.TrsTazu.Position = new Vector3(OnTheFloor(-26), 0);
+        cap.GetTargetBehaviourDecorator<TazuPlacerDecoratorBase>()!.FallOff();
+        Do("wait 1");
+        Carry("elfcap", Thing("frogbin").UnitView.TrsTazu.Find("droparea")!.Get<TouchShape>()!.Bounds.Center);
+        Assert.Equal((false, "ground"), (cap.ifDisposed, Holder("elfcap")));
+    }
+
+    [Fact]
     public void The_brush_paints_a_friends_eyelids_and_flies_back_to_the_dressing_table()
     {
         var friend = BringFriendTo(OnTheFloor(15));
