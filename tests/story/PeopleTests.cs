@@ -11,7 +11,7 @@ namespace QuorrinWorld.Tests;
 /// <summary>People in the rooms, and how they keep in step with their choices in the creator.</summary>
 public class PeopleTests : MealTest
 {
-    const int Upstairs = 41, Downstairs = 40, Park = 21, PetHouse = 18, GrownUp = 1001, Child = 1002;
+    const int Upstairs = 41, Downstairs = 40, Park = 21, PetHouse = 18, SewingBox = 23, GrownUp = 1001, Child = 1002;
 
     public PeopleTests() => Enter(Upstairs);
 
@@ -522,14 +522,17 @@ public class PeopleTests : MealTest
         Assert.IsAssignableFrom<TazuHolderDropperCatcherBase>(Thing(shirt).Holder());
     }
 
-    [Fact]
-    public void Clothes_are_folded_also_on_the_floor_along_the_wall()
+    [Theory]
+    [InlineData(Downstairs, -7.6f, -3.6f, "ground")]    // along the wall
+    [InlineData(SewingBox, 13.2f, -3.5f, "coral_table")]    // or they would hide the friend who has changed clothes there
+    public void Clothes_are_folded_wherever_friends_can_stand(int scene, float x, float y, string holder)
     {
-        Enter(Downstairs);
+        Enter(scene);
+        GoTo(x);
         TazuInteractUtils.Instance.GenerateSceneUnit(Detail("toga").relatedIntVal, Manager.CurScene);
-        Drop(Thing("own_toga"), new(-7.6f, -3.6f));
+        Drop(Thing("own_toga"), new(x, y));
         var look = NodeOf("own_toga", "wear").Get<Sprite>()!.Picture!.Address;
-        Assert.Equal(("ground", "folded"), (Holder("own_toga"), Path.GetFileName(look)));
+        Assert.Equal((holder, "folded"), (Holder("own_toga"), Path.GetFileName(look)));
     }
 
     static OrderedDictionary<ERoleWearType, TazuPlacerRoleRelated_RoleWear> WornBy(string name) => The<TazuHolderRoleNew>(name).RoleWears;

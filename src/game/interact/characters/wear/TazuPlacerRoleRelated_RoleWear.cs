@@ -36,12 +36,16 @@ public partial class TazuPlacerRoleRelated_RoleWear : TazuPlacerRoleRelated
         WearData = NamedClasses.New(classes!.wearInsType, this) as AbsRoleWear;
     }
 
-    /// <summary>Clothes are folded on a floor and on a heap, and hang or are carried whole.</summary>
+    /// <summary>
+    /// Clothes are folded on a heap and wherever friends can stand: on a floor, and on some tables. Whole, they would hide the friend who
+    /// has just taken them off. They hang or are carried whole.
+    /// </summary>
     protected override void OnHolderChanged()
     {
         if (ifDisposed || WearData?.UnitWearView is not WearView_Clothes clothes) return;
         clothes.Fold(PlacerHolder is TazuHolderDropperCatcherBase or TazuHolderPileClothes
-            or TazuHolderNormal { HolderBehaviourCfg.holdAreaType: HoldId.Polygon });    // the floor along the wall in some rooms
+            or TazuHolderNormal { HolderBehaviourCfg.holdAreaType: HoldId.Polygon }    // the floor along the wall in some rooms
+            or { HolderType: EHolderType.AreaDropperHolder, HolderBehaviourCfg.isRoleValid: 0 });
     }
 
     // Onto a character
