@@ -325,13 +325,15 @@ public class FurnishingTests : StoryTest
         Assert.Equal("floor", Holder(robe));
         Assert.True(Place(robe).Y < place.Y && robe.RenderOrder.OrderMin > tree.RenderOrder.OrderMax);
 
-        var vase = LetGoOverTree(Vase);    // is furniture itself, and stays where it is let go
-        Assert.Equal(("floor", place + aboveFoot), (Holder(vase), Place(vase)));
+        var hidden = LetGoOverTree(Vase);
+        Assert.True(Place(hidden).Y < place.Y);
+        var vase = LetGoOverTree(Vase, aside: 1);    // is furniture itself, and stays where it is let go if it is seen there
+        Assert.Equal(("floor", place + aboveFoot + Vector2.UnitX), (Holder(vase), Place(vase)));
 
-        ITazuUnit LetGoOverTree(int row)
+        ITazuUnit LetGoOverTree(int row, float aside = 0)
         {
             var thing = TazuInteractUtils.Instance.GenerateNewUnit(row, Scene, null, ifSceneUnit: true)!;
-            thing.UnitView.TrsTazu.Position = new(place + aboveFoot, 0);
+            thing.UnitView.TrsTazu.Position = new(place + aboveFoot + new Vector2(aside, 0), 0);
             Events.DRAGGER_MOVE_END.Send(new(thing.UnitIndex, thing.GetDragEndValidatePos()));
             Do("wait 1.5");
             return thing;

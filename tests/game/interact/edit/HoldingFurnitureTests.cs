@@ -9,7 +9,7 @@ namespace QuorrinWorld.Tests;
 public class HoldingFurnitureTests : FurnitureTest
 {
     const int Sofa = 26100, Armchair = 26101, Sideboard = 26113;
-    const int Bottle = 26453, Nightlight = 500422, Apple = 150041;
+    const int Bottle = 26453, Vase = 26141, Nightlight = 500422, Apple = 150041;
 
     const float EmptyRoom = 15;
 
@@ -138,15 +138,51 @@ public class HoldingFurnitureTests : FurnitureTest
     }
 
     [Theory]
-    [InlineData(0.8f)]    // on the door
-    [InlineData(1.8f)]    // above it, where no finger opens anything
-    public void A_thing_that_is_let_go_on_a_fridge_doesnt_vanish_on_the_sofa_behind_it(float height)
+    [InlineData(0.8f, Apple)]    // on the door
+    [InlineData(1.8f, Apple)]    // above it, where no finger opens anything
+    [InlineData(1.8f, Vase)]
+    public void A_thing_that_is_let_go_on_a_fridge_doesnt_vanish_on_the_sofa_behind_it(float height, int thing)
     {
         const int Fridge = 26400;
         GoTo(EmptyRoom);
         Put(Sofa, new(960, 420));
         var fridge = Put(Fridge, new(960, 160));
-        Assert.Equal("floor", HolderOf(LetGoAt(fridge.Place() + new Vector2(0.4f, height), Apple)));
+        Assert.Equal("floor", HolderOf(LetGoAt(fridge.Place() + new Vector2(0.4f, height), thing)));
+    }
+
+    [Fact]
+    public void A_vase_that_is_moved_a_little_on_a_table_stays_on_it()
+    {
+        const int Table = 26401;
+        var table = Put(Table, new(960, 250));
+        var vase = LetGoOver(table, Vase);
+        new Finger(World).TakeHold(vase).Carry(vase.GetDragEndValidatePos().AsVector2() + new Vector2(0.3f, 0.1f)).LetGo();
+        Do("wait 1");
+        Assert.Equal(table.TazuUnitCfg.unitName, HolderOf(vase));
+    }
+
+    [Theory]
+    [InlineData(170, -1.5f, "boat_bed")]    // a cupboard before its foot, and let go on the pillow
+    [InlineData(-170, 1.6f, "floor")]       // before the pillow, and let go on the quilt
+    public void A_bed_takes_what_would_be_seen_on_its_pillow(int cupboard, float x, string holder)
+    {
+        var place = PutBedBehindCupboard(cupboard) + new Vector2(x, 1.3f);
+        Assert.Equal(holder, HolderOf(LetGoAt(place, Apple)));
+    }
+
+    [Fact]
+    public void A_friend_sleeps_in_a_bed_whose_foot_is_behind_a_cupboard() =>
+        Assert.Equal("boat_bed", Holder(BringFriendTo(PutBedBehindCupboard(170) + new Vector2(-1.5f, 1.3f), "finn", "people")));
+
+    /// <param name="x">The cupboard's pixels to the right of the bed's middle.</param>
+    /// <returns>The bed's place.</returns>
+    Vector2 PutBedBehindCupboard(int x)
+    {
+        const int Bed = 26200, Cupboard = 26110;
+        GoTo(EmptyRoom);
+        var bed = Put(Bed, new(960, 330));
+        Put(Cupboard, new(960 + x, 200));
+        return bed.Place();
     }
 
     [Fact]

@@ -61,6 +61,17 @@ public class TazuHolderBed(ITazuUnit inner, int behaviourId) : TazuHolderReplace
         return Math.Max(0, FeetToToysTop - BoundsOf(placer).Size.Y / stretch);
     }
 
+    /// <summary>The unit is still upright: this brings its middle, and not its foot, to where it would lie.</summary>
+    protected override Vector2 PlaceFor(TazuPlacerDecoratorBase unit, int holdId)
+    {
+        if (!UsedHoldRootDict.TryGetValue(holdId, out var feet)) return base.PlaceFor(unit, holdId);
+        var body = BoundsOf(unit);
+        var halfHeight = body.Size.Y / 2;
+        var fromFeet = Vector2.UnitY * Math.Max(halfHeight, FeetToToysTop - halfHeight);
+        var middle = feet.PointToWorld(FeetOn(feet) + TazuInteractUtils.GetPointRotByPointPos(fromFeet, Vector2.Zero, Angle));
+        return unit.UnitView.TrsTazu.Position.AsVector2() + middle - body.Center;
+    }
+
     protected override void OnRemoved(TazuPlacerDecoratorBase placer)
     {
         base.OnRemoved(placer);

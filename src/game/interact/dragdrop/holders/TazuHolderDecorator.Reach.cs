@@ -75,9 +75,13 @@ public abstract partial class TazuHolderDecorator
         return SpotsOf(BoundsOf(unit), rim: 1 / 6f).All(spot => hits.Take(World.Current.TouchShapes.At(spot + way, hits)).Any(IsInFront));
 
         bool IsInFront(RayHit hit) => TazuInteractManager.Instance.UnitOf(hit.Shape) is { } other
-            && TazuPlacerDecoratorBase.IsFurniture(other.UnitIndex) && other.RenderOrder.OrderMin > RenderOrder.OrderMax
-            && hit.Shape == other.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider    // its outline
-            && !RollbackGraph.Leads(UnitIndex.InsId, other.UnitIndex.InsId);
+            && TazuPlacerDecoratorBase.IsFurniture(other.UnitIndex) && !unit.Carries(other) && StandsBefore(other)
+            && hit.Shape == other.GetTargetBehaviourDecorator<TazuDraggerDecorator>()?.DragCollider;    // its outline
+
+        // What this holder carries is never before the unit, except on the floor, when its foot is lower
+        bool StandsBefore(ITazuUnit other) => RollbackGraph.Leads(UnitIndex.InsId, other.UnitIndex.InsId)
+            ? IsFurnishedFloor && SortHeightOf(other) < SortHeightOf(unit)
+            : other.RenderOrder.OrderMin > RenderOrder.OrderMax;
     }
 
     /// <summary>Where a unit would come to rest if it were let go where it is.</summary>

@@ -169,13 +169,15 @@ public abstract partial class TazuPlacerDecoratorBase
         TazuInteractManager.Instance.AllUnitDict[unit].GetTargetBehaviourDecorator<EditValidParts_CB>() != null;
 
     /// <summary>
-    /// Whether furniture keeps the unit from a holder behind it: from the floor always, and from an armchair when the unit would be out of
-    /// sight there, as behind a shut fridge.
+    /// Whether furniture keeps the unit from a holder behind it, and the unit falls in front: when it would be out of sight there, as in an
+    /// armchair behind a shut fridge. From the floor behind, an apple is always kept; a vase, which is furniture itself, may stand there if
+    /// it is seen. Large pieces stay where they are let go.
     /// </summary>
     bool IsLostBehind(IEnumerable<DKValue<TazuIndex, RayHit>> hits, TazuHolderDecorator holder, int holdId)
     {
-        if (UnitInScene is not EditTazuScene || IsFurniture(UnitIndex)) return false;
-        return holder.IsFurnishedFloor ? hits.Any(hit => IsFurniture(hit.key)) : holder.WouldBeCovered(this, holdId);
+        if (UnitInScene is not EditTazuScene || this is TazuPlacerCommon_EditMode) return false;
+        if (holder.IsFurnishedFloor && !IsFurniture(UnitIndex)) return hits.Any(hit => IsFurniture(hit.key));
+        return holder.WouldBeCovered(this, holdId);
     }
 
     /// <summary>Whether the unit can be given to a character now.</summary>
