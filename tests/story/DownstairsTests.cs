@@ -28,7 +28,7 @@ public class DownstairsTests : MealTest
         Enter(Downstairs);
         string[] seats = ["corner_bench_left", "corner_bench_right", "chair_left", "chair_right"];
         var guests = seats.Select(seat => BringFriendTo(Middle(seat))).ToList();
-        Carry("tray", OnTop("kitchen_table") + new Vector2(1, 0));
+        Carry("tray", OnTop("kitchen_table") + new Vector2(1, 0.1f + Finger.Miss));    // above the guests' hands
 
         Assert.Equal(seats, guests.Select(Holder));
         Assert.Equal(("kitchen_table", "tray"), (Holder("tray"), Holder("cup")));

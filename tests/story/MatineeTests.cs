@@ -197,7 +197,7 @@ public class MatineeTests : MealTest
         Enter(Cinema);
         var friend = BringFriendTo(OnTheFloor(-20), "hana", tab: "people");    // an animal's paw is so near its mouth that it may eat
         Fetch("case_stack", "corn");
-        Carry("popcorn_case", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
+        Carry("popcorn_case", Part(friend, TazuRoleView.EBodyColliderType.LeftHand) - new Vector2(Finger.Miss, 0));
         Carry(friend, Middle("seat1"));
         Assert.Equal(("seat1", friend), (Holder(friend), Holder("popcorn_case")));
         Assert.NotNull(FillingOf("popcorn_case"));

@@ -15,7 +15,7 @@ public class NurseryTests : MealTest
     [Fact]
     public void A_rattle_that_is_let_go_on_a_babys_chest_is_in_its_hand()
     {
-        Carry("rattle", Thing("baby_hood").Place() + new Vector2(0.15f + Finger.Miss, 0.5f));
+        Carry("rattle", Thing("baby_hood").Place() + new Vector2(0, 0.5f));
         Assert.Equal("baby_hood", Holder("rattle"));
     }
 

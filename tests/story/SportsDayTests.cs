@@ -270,7 +270,7 @@ public class SportsDayTests : StoryTest
         BringFriendTo(OnTheFloor(-2), friend, tab);
         Carry("whistle", Place(friend) - new Vector2(0, 0.6f));
         Carry("red_racket", Part(friend, TazuRoleView.EBodyColliderType.LeftHand));
-        Carry("blue_racket", Place(friend) + new Vector2(0.2f + Finger.Miss, tummy));
+        Carry("blue_racket", Place(friend) + new Vector2(Finger.Miss, tummy));
         Assert.Equal((friend, friend), (Holder("red_racket"), Holder("blue_racket")));
         Assert.NotEqual(friend, Holder("whistle"));
     }
